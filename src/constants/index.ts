@@ -1,0 +1,3 @@
+export * from './appConstants';
+export * from './storageKeys';
+export * from './userConstants';

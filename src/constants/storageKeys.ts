@@ -1,0 +1,43 @@
+/**
+ * Keys of the phone's key-value store. Keep every text as it is: phones in use hold values under it.
+ *
+ * The persisted stores use keys of their own in the same store: "AuthStore", "UserStore",
+ * "PoliciesStore", "sitStandStateV2", "vexaFlowPart", "vexaTestKeyArray", "vexaAssessmentDone",
+ * "vexaAssessmentProgress" and "vexaAssessmentStatusInitialStates".
+ */
+
+export const AUTH_TOKEN_STORAGE_KEY = 'AUTH_TOKEN_STORAGE_KEY';
+/** Left by the brand's former app; only read and removed. */
+export const AUTH_TOKEN_STORAGE_KEY_ORVELLO = 'AUTH:TOKEN';
+/** "true" when the user chose not to add a phone number. */
+export const SKIP_PHONE_ADDITION = 'SKIP_PHONE_ADDITION';
+export const AUTH_TYPE_ID_KEY = 'AUTH_TYPE_ID_KEY';
+export const USER_STORAGE_KEY = 'USER_STORAGE_KEY';
+/** Whether the server accepted the last change of the user. */
+export const USER_SYNCED_STORAGE_KEY = 'USER_SYNCED_STORAGE_KEY';
+/** Time in ms when the day's playlist was finished. */
+export const LAST_PLAYLIST_FINISHED = 'LAST_PLAYLIST_FINISHED';
+/** Index of the cached media files, by the MD5 of their address. */
+export const ASSETS_CACHE_STORAGE_KEY = 'ASSETS_CACHE_STORAGE_KEY';
+export const CARE_PLAN_STATUS_KEY = 'CARE_PLAN_STATUS_KEY';
+/** Requests made offline, waiting to be sent. */
+export const UNSYNCED_API_REQUESTS = 'UNSYNCED_API_REQUESTS';
+export const POSTURE_GOAL_TRAINING = 'POSTURE_GOAL_TRAINING';
+/** Which weekly tip is shown and since which day. */
+export const POSTURE_WEEKLY_TIPS = 'POSTURE_WEEKLY_TIPS';
+export const DISCOVERY_WEEKLY_TIPS = 'DISCOVERY_WEEKLY_TIPS';
+/** The sensor's settings, as the bytes that it takes. */
+export const POSTURE_GENERAL_SETTINGS = 'POSTURE_GENERAL_SETTINGS';
+export const POSTURE_FREESTYLE_SETTINGS = 'POSTURE_FREESTYLE_SETTINGS';
+export const POSTURE_VIBRATION_SETTINGS = 'POSTURE_VIBRATION_SETTINGS';
+/** Phone time in ms, and the sensor's counter at that time, of the last offline download. */
+export const LAST_DEVICE_SYNC_DATE = 'LAST_DEVICE_SYNC_DATE';
+export const LAST_DEVICE_SYNC_COUNTER = 'LAST_DEVICE_SYNC_COUNTER';
+/** Id of the user who logged out last; another user's data must not be found by the next one. */
+export const REALM_USER_TOKEN_STORAGE_KEY = 'REALM_USER_TOKEN_STORAGE_KEY';
+/** Time in ms. */
+export const LAST_OLD_INTERVAL_PURGE = 'LAST_OLD_INTERVAL_PURGE';
+export const IOS_APP_TRACKING_TRANSPARENCY_PERMISSION = 'IOS_APP_TRACKING_TRANSPARENCY_PERMISSION';
+export const APP_LANGUAGE = 'APP_LANGUAGE';
+export const APP_REGION = 'APP_REGION';
+export const ANALYTICS_USER_PROPERTIES = 'ANALYTICS_USER_PROPERTIES';
