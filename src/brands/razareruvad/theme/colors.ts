@@ -1,0 +1,2 @@
+/** This brand wears the base colours. */
+export const razareruvadColors = {};

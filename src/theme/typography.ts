@@ -1,0 +1,38 @@
+import {StyleSheet} from 'react-native';
+import {mapValues} from '@/utils/mapValues';
+import {type Colors, colors} from './colors';
+import {type FontFamily, fonts} from './fonts';
+import {namedTextStyles} from './namedTextStyles';
+import {textSizes} from './textSizes';
+
+export type TextSize = keyof typeof textSizes;
+export type TextStyleName = keyof typeof namedTextStyles;
+
+export interface TypographyStyle {
+  fontSize: number;
+  lineHeight: number;
+  fontFamily: FontFamily;
+  color: string;
+}
+
+export type SizeStyles = Record<TextStyleName, TypographyStyle>;
+
+export function textStyle(
+  size: TextSize,
+  color: string,
+  fontFamily: FontFamily = fonts.regular,
+): TypographyStyle {
+  return {...textSizes[size], fontFamily, color};
+}
+
+export function createTextStyle(size: TextSize, palette: Colors = colors): SizeStyles {
+  return StyleSheet.create(
+    mapValues(namedTextStyles, ([color, weight]) => textStyle(size, palette[color], fonts[weight])),
+  );
+}
+
+export function createTypography(palette: Colors): Record<TextSize, SizeStyles> {
+  return mapValues(textSizes, (_, size) => createTextStyle(size, palette));
+}
+
+export const typography = createTypography(colors);
