@@ -1,0 +1,9 @@
+const NativeEnvironment = require('jest-expo/src/preset/nativeEnvironment');
+
+/** Runs a test file in the time zone that its project names. */
+module.exports = class TimeZoneEnvironment extends NativeEnvironment {
+  constructor(config, context) {
+    process.env.TZ = config.projectConfig.testEnvironmentOptions.timeZone;
+    super(config, context);
+  }
+};

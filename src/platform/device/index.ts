@@ -1,0 +1,15 @@
+import {getLocales} from 'expo-localization';
+import {Platform} from 'react-native';
+import DeviceInfo from 'react-native-device-info';
+import type {Device} from './types';
+
+export const device: Device = {
+  os: Platform.OS === 'android' ? 'android' : 'ios',
+  systemVersion: DeviceInfo.getSystemVersion(),
+  appVersion: DeviceInfo.getVersion(),
+  model: DeviceInfo.getModel(),
+  id: DeviceInfo.getUniqueIdSync(),
+  language: getLocales()[0]?.languageTag ?? 'en-US',
+  getManufacturer: () => DeviceInfo.getManufacturer(),
+  isAirplaneMode: () => DeviceInfo.isAirplaneMode(),
+};

@@ -1,0 +1,12 @@
+export interface Device {
+  readonly os: 'android' | 'ios';
+  readonly systemVersion: string;
+  /** The app's own version, for example "1.4.0". */
+  readonly appVersion: string;
+  readonly model: string;
+  readonly id: string;
+  /** The language that the phone is set to, for example "es-MX". */
+  readonly language: string;
+  getManufacturer(): Promise<string>;
+  isAirplaneMode(): Promise<boolean>;
+}

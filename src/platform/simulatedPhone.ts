@@ -1,0 +1,118 @@
+import type {AppStateName} from './appState/types';
+import type {NetworkState} from './network/types';
+
+/** The switches of the simulated phone. The control panel and the tests turn the same ones. */
+export interface PhoneSwitches {
+  os: 'android' | 'ios';
+  systemVersion: string;
+  language: string;
+  network: 'online' | 'offline' | 'reachability unknown' | 'slow';
+  appState: AppStateName;
+  /** Whether the user says yes when the system asks. */
+  grantsPermissions: boolean;
+}
+
+const FACTORY_SWITCHES: PhoneSwitches = {
+  os: 'ios',
+  systemVersion: '18.2',
+  language: 'en-US',
+  network: 'online',
+  appState: 'active',
+  grantsPermissions: true,
+};
+
+/** How long a request takes to leave a phone on a slow network, in ms. */
+const SLOW_NETWORK_DELAY = 3000;
+
+const browserWindow = typeof window === 'undefined' ? undefined : window;
+const browserStorage =
+  typeof localStorage === 'undefined' || !browserWindow?.location ? undefined : localStorage;
+const address = new URLSearchParams(browserWindow?.location?.search ?? '');
+
+type Listener = (switches: PhoneSwitches) => void;
+
+/**
+ * The one phone behind every simulated facility. In the browser its switches live in the page's
+ * storage under the phone's id, so that the control panel beside it can turn them, and two windows
+ * with two ids are two phones.
+ */
+class SimulatedPhone {
+  readonly id = address.get('phone') ?? '1';
+  readonly brand = address.get('brand') ?? 'orvello';
+  readonly worldUrl = browserWindow?.location?.origin ?? 'http://localhost:4000';
+  readonly storageKey = `simulated-phone-${this.id}`;
+
+  private current: PhoneSwitches = {...FACTORY_SWITCHES, ...this.stored()};
+  private readonly listeners = new Set<Listener>();
+
+  constructor() {
+    if (!browserStorage) {
+      return;
+    }
+    // Fired only for changes made by other pages, here the control panel.
+    browserWindow?.addEventListener('storage', event => {
+      if (event.key === this.storageKey) {
+        this.turn({...FACTORY_SWITCHES, ...this.stored()});
+      }
+    });
+  }
+
+  get switches(): PhoneSwitches {
+    return this.current;
+  }
+
+  get networkState(): NetworkState {
+    const {network} = this.current;
+    if (network === 'offline') {
+      return {type: 'none', isConnected: false, isInternetReachable: false};
+    }
+    return {
+      type: 'wifi',
+      isConnected: true,
+      isInternetReachable: network === 'reachability unknown' ? null : true,
+    };
+  }
+
+  /** How long the network holds a request back, in ms. */
+  get networkDelay(): number {
+    return this.current.network === 'slow' ? SLOW_NETWORK_DELAY : 0;
+  }
+
+  turn(changes: Partial<PhoneSwitches>): void {
+    this.current = {...this.current, ...changes};
+    for (const listener of [...this.listeners]) {
+      listener(this.current);
+    }
+  }
+
+  subscribe(listener: Listener): () => void {
+    this.listeners.add(listener);
+    return () => {
+      this.listeners.delete(listener);
+    };
+  }
+
+  /** Reports one derived value each time it changes. */
+  watch<T>(read: () => T, listener: (value: T) => void): () => void {
+    let last = JSON.stringify(read());
+    return this.subscribe(() => {
+      const value = read();
+      const text = JSON.stringify(value);
+      if (text !== last) {
+        last = text;
+        listener(value);
+      }
+    });
+  }
+
+  /** Back to a new phone's switches; for tests. */
+  reset(): void {
+    this.turn(FACTORY_SWITCHES);
+  }
+
+  private stored(): Partial<PhoneSwitches> {
+    return JSON.parse(browserStorage?.getItem(`simulated-phone-${this.id}`) ?? '{}');
+  }
+}
+
+export const simulatedPhone = new SimulatedPhone();
