@@ -1,0 +1,2 @@
+/** This brand sends only what both brands share. */
+export const razareruvadAnalytics = {AnalyticEvents: {}, AnalyticScreens: {}};

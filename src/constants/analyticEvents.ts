@@ -1,0 +1,178 @@
+/** Names of the analytics events that both brands send, before the prefix of the user's program. */
+export const BaseAnalyticEvents = {
+  // Screens and tabs
+  screen_loaded: 'screen_loaded',
+  tab_tapped: 'tab_tapped',
+
+  // Sign-in and phone verification
+  country_list_opened: 'country_list_opened',
+  country_list_closed: 'country_list_closed',
+  get_verification_code: 'get_verification_code',
+  code_entered: 'code_entered',
+  code_submitted: 'code_submitted',
+  resend_code: 'resend_code',
+
+  // Sensor pairing and connection
+  kit_arrived_tapped: 'kit_arrived_tapped',
+  exercise_without_sensor_tapped: 'exercise_without_sensor_tapped',
+  sensor_pair_tapped: 'sensor_pair_tapped',
+  sensor_connect_tapped: 'sensor_connect_tapped',
+  sensor_turn_on: 'sensor_turn_on',
+  sensor_searching: 'sensor_searching',
+  sensor_connect_success: 'sensor_connect_success',
+  good_to_go: 'good_to_go',
+
+  // Generic taps
+  back_tapped: 'back_tapped',
+  refresh_tapped: 'refresh_tapped',
+  button_tapped: 'button_tapped',
+  primary_button_tapped: 'primary_button_tapped',
+  secondary_button_tapped: 'secondary_button_tapped',
+
+  // Care plan and workout
+  playlist_lets_begin_tapped: 'playlist_lets_begin_tapped',
+  plan_details_tapped: 'plan_details_tapped',
+  my_plan: 'my_plan',
+  see_details_tapped: 'see_details_tapped',
+  playlist_exercise_start: 'playlist_exercise_start',
+  playlist_demo_replay_tapped: 'playlist_demo_replay_tapped',
+  playlist_demo_pause_tapped: 'playlist_demo_pause_tapped',
+  playlist_demo_resume_tapped: 'playlist_demo_resume_tapped',
+  playlist_demo_instructions_tapped: 'playlist_demo_instructions_tapped',
+  playlist_start_exercising_tapped: 'playlist_start_exercising_tapped',
+  playlist_exercise_skip: 'playlist_exercise_skip',
+  playlist_exercise_complete: 'playlist_exercise_complete',
+  sensor_calibration: 'sensor_calibration',
+  playlist_exercise_restart: 'playlist_exercise_restart',
+  close_tapped: 'close_tapped',
+  finish_exercise: 'finish_exercise',
+
+  // Coach chat
+  coach_channel_tapped: 'coach_channel_tapped',
+  conversation_started: 'conversation_started',
+  conversation_ended: 'conversation_ended',
+  message_sent: 'message_sent',
+  message_received: 'message_received',
+  message_read: 'message_read',
+
+  // Playlist summary and education
+  playlist_summary_pain_rate: 'playlist_summary_pain_rate',
+  playlist_summary_difficulty_rate: 'playlist_summary_difficulty_rate',
+  playlist_education_start: 'playlist_education_start',
+  playlist_education_skip: 'playlist_education_skip',
+  playlist_education_complete: 'playlist_education_complete',
+
+  // Popups
+  popup_shown: 'popup_shown',
+  popup_closed: 'popup_closed',
+  popup_main_cta_tapped: 'popup_main_cta_tapped',
+  popup_secondary_cta_tapped: 'popup_secondary_cta_tapped',
+
+  // Sensor errors and firmware update
+  error_low_battery: 'error_low_battery',
+  error_sensor_not_connected: 'error_sensor_not_connected',
+  error_unable_to_connect: 'error_unable_to_connect',
+  error_restart_app: 'error_restart_app',
+  fw_update: 'fw_update',
+  fw_update_success: 'fw_update_success',
+  fw_update_fail: 'fw_update_fail',
+  fw_update_reattempt: 'fw_update_reattempt',
+  try_again_tapped: 'try_again_tapped',
+  contact_support_tapped: 'contact_support_tapped',
+
+  // Settings list
+  settings_tapped: 'settings_tapped',
+  my_account_tapped: 'my_account_tapped',
+  my_sensor_tapped: 'my_sensor_tapped',
+  help_tapped: 'help_tapped',
+  sensor_info_tapped: 'sensor_info_tapped',
+  sensor_settings_tapped: 'sensor_settings_tapped',
+  sensor_have_not_set_tapped: 'sensor_have_not_set_tapped',
+  video_guides_tapped: 'video_guides_tapped',
+  faq_tapped: 'faq_tapped',
+  contact_us_tapped: 'contact_us_tapped',
+  about_tapped: 'about_tapped',
+  more_velmo_apps: 'more_velmo_apps',
+  manage_subscription: 'manage_subscription',
+  get_adhesive: 'get_adhesive',
+  change_language: 'change_language',
+  visit_website_tapped: 'visit_website_tapped',
+  terms_conditions_tapped: 'terms_conditions_tapped',
+  privacy_policy_tapped: 'privacy_policy_tapped',
+  get_adhesive_tapped: 'get_adhesive_tapped',
+
+  // Sit/stand
+  kindra_activity_state_changed: 'kindra_activity_state_changed',
+  kindra_reminder_tapped: 'kindra_reminder_tapped',
+  kindra_reminder_interval_set: 'kindra_reminder_interval_set',
+  kindra_inactivity_alert_triggered: 'kindra_inactivity_alert_triggered',
+  kindra_inactivity_alert_dismissed: 'kindra_inactivity_alert_dismissed',
+  kindra_get_started_tapped: 'kindra_welcome_get_started_tapped',
+  kindra_welcome_dismissed: 'kindra_welcome_dismissed',
+
+  // Settings, account, contact and my sensor
+  go_to_velmo_health_tapped: 'go_to_velmo_health_tapped',
+  go_to_quendal_tapped: 'go_to_quendal_tapped',
+  contact_health_coach_tapped: 'contact_health_coach_tapped',
+  email_us_tapped: 'email_us_tapped',
+  pair_no_sensor_tapped: 'pair_no_sensor_tapped',
+  pair_new_sensor_tapped: 'pair_new_sensor_tapped',
+  edit_personal_info_tapped: 'edit_personal_info_tapped',
+  edit_language_tapped: 'edit_language_tapped',
+  language_changed_tapped: 'language_changed_tapped',
+  delete_account_tapped: 'delete_account_tapped',
+  delete_account_feedback: 'delete_account_feedback',
+  delete_account_confimation: 'delete_account_confimation',
+  talk_with_us_tapped: 'talk_with_us_tapped',
+  logout_tapped: 'logout_tapped',
+  today_playlist_tapped: 'today_playlist_tapped',
+  edit_account_details_tapped: 'edit_account_details_tapped',
+
+  // Posture
+  posture_card_tapped: 'posture_card_tapped',
+  posture_video_tapped: 'posture_video_tapped',
+  posture_video_start: 'posture_video_start',
+  posture_video_complete: 'posture_video_complete',
+  posture_video_closed: 'posture_video_closed',
+  posture_goal_tapped: 'posture_goal_tapped',
+  posture_uptime_tapped: 'posture_uptime_tapped',
+  posture_connection_active: 'posture_connection_active',
+  posture_disconnect_mode: 'posture_disconnect_mode',
+  posture_connect_tapped: 'posture_connect_tapped',
+  posture_calibration_needed: 'posture_calibration_needed',
+  calibration_success: 'calibration_success',
+  calibration_fail: 'calibration_fail',
+  posture_vibration_set: 'posture_vibration_set',
+  posture_delay_set: 'posture_delay_set',
+  daily_goal_progress: 'daily_goal_progress',
+  daily_goal_completed: 'daily_goal_completed',
+  posture_card_view: 'posture_card_view',
+  posture_activate_tapped: 'posture_activate_tapped',
+  posture_start_online_session: 'posture_start_online_session',
+  posture_interval: 'posture_interval',
+  offline_dump_dirty_intervals: 'offline_dump_dirty_intervals',
+
+  // Discover
+  discover_card_view: 'discover_card_view',
+  discover_card_tapped: 'discover_card_tapped',
+  exercise_asset_error: 'asset_not_found',
+  discover_video_play_click: 'discover_video_play_click',
+  discover_video_close_click: 'discover_video_x_click',
+
+  // Statistics
+  mini_stats_view_all_tapped: 'mini_stats_view_all_tapped',
+  mini_stats_week_changed: 'mini_stats_week_changed',
+  stats_view: 'stats_view',
+  stats_screen_tapped: 'stats_screen_tapped',
+  card_info_tapped: 'card_info_tapped',
+  stats_card_viewed: 'stats_card_viewed',
+  stats_day_circle_tapped: 'stats_day_circle_tapped',
+
+  // Others
+  device_error_state_updated: 'device_error_state_updated',
+  assessment_summary_tapped: 'assessment_summary_tapped',
+  new_assessment_tapped: 'new_assessment_tapped',
+  form_validation_error: 'form_validation_error',
+  phoneVerificationStatus: 'phone_verification_status',
+  forgotPasswordEmailVerification: 'forgot_password_email_verification',
+} as const;
