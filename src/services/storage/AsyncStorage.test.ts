@@ -1,0 +1,60 @@
+import {AUTH_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {secureStore} from '@/platform/secureStore';
+import {AsyncStorage} from './AsyncStorage';
+
+beforeEach(() => AsyncStorage.clear());
+
+test('every JSON value comes back as it was stored', async () => {
+  for (const value of [0, false, [], 'true', '{"a":1}', {a: [1]}, null]) {
+    await AsyncStorage.set('key', value);
+    expect(await AsyncStorage.get('key')).toEqual(value);
+  }
+  await AsyncStorage.remove('key');
+  expect(await AsyncStorage.get('key')).toBeNull();
+});
+
+test('several entries go and come in one call, as texts', async () => {
+  await AsyncStorage.multiSet([
+    ['name', 'Ana'],
+    ['count', 2],
+  ]);
+  expect(await AsyncStorage.multiGet(['name', 'count', 'missing'])).toEqual([
+    ['name', '"Ana"'],
+    ['count', '2'],
+    ['missing', null],
+  ]);
+  await AsyncStorage.multiRemove(['name', 'missing']);
+  expect(await AsyncStorage.get('name')).toBeNull();
+});
+
+test('merging keeps the members that the new record lacks', async () => {
+  await AsyncStorage.mergeItem('user', {name: 'Ana', height: 170});
+  await AsyncStorage.mergeItem('user', {height: 171});
+  expect(await AsyncStorage.get('user')).toEqual({name: 'Ana', height: 171});
+});
+
+describe('the session token', () => {
+  const plainTexts = () => keyValueStore.getItem(AUTH_TOKEN_STORAGE_KEY);
+
+  test('is readable only in the secure store', async () => {
+    await AsyncStorage.set(AUTH_TOKEN_STORAGE_KEY, 'secret-token');
+    expect(await plainTexts()).not.toContain('secret-token');
+    expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBe('secret-token');
+    await AsyncStorage.clear();
+    expect(await secureStore.getItem(AUTH_TOKEN_STORAGE_KEY)).toBeNull();
+  });
+
+  test('moves over when an earlier version left it in the clear', async () => {
+    await keyValueStore.setItem(AUTH_TOKEN_STORAGE_KEY, '"old-token"');
+    expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBe('old-token');
+    expect(await plainTexts()).not.toContain('old-token');
+    expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBe('old-token');
+  });
+
+  test('does not outlive the app: a secure store that survived its deletion signs nobody in', async () => {
+    await AsyncStorage.set(AUTH_TOKEN_STORAGE_KEY, 'secret-token');
+    await keyValueStore.clear();
+    expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBeNull();
+  });
+});
