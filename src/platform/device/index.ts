@@ -7,9 +7,11 @@ export const device: Device = {
   os: Platform.OS === 'android' ? 'android' : 'ios',
   systemVersion: DeviceInfo.getSystemVersion(),
   appVersion: DeviceInfo.getVersion(),
+  buildNumber: DeviceInfo.getBuildNumber(),
   model: DeviceInfo.getModel(),
   id: DeviceInfo.getUniqueIdSync(),
   language: getLocales()[0]?.languageTag ?? 'en-US',
   getManufacturer: () => DeviceInfo.getManufacturer(),
+  getMacAddress: () => DeviceInfo.getMacAddress(),
   isAirplaneMode: () => DeviceInfo.isAirplaneMode(),
 };

@@ -9,11 +9,13 @@ export const device: Device = {
     return simulatedPhone.switches.systemVersion;
   },
   appVersion: '1.0.0',
+  buildNumber: '1',
   model: 'Simulated phone',
   id: `simulated-${simulatedPhone.id}`,
   get language() {
     return simulatedPhone.switches.language;
   },
   getManufacturer: async () => 'Simulator',
+  getMacAddress: async () => '02:00:00:00:00:00',
   isAirplaneMode: async () => simulatedPhone.switches.network === 'offline',
 };

@@ -3,10 +3,13 @@ export interface Device {
   readonly systemVersion: string;
   /** The app's own version, for example "1.4.0". */
   readonly appVersion: string;
+  readonly buildNumber: string;
   readonly model: string;
   readonly id: string;
   /** The language that the phone is set to, for example "es-MX". */
   readonly language: string;
   getManufacturer(): Promise<string>;
+  /** Android only; iOS gives the same address for every phone. */
+  getMacAddress(): Promise<string>;
   isAirplaneMode(): Promise<boolean>;
 }

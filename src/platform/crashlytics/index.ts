@@ -1,0 +1,11 @@
+import {getCrashlytics, setAttributes, setUserId} from '@react-native-firebase/crashlytics';
+import type {Crashlytics} from './types';
+
+export const crashlytics: Crashlytics = {
+  setUserId: async id => {
+    await setUserId(getCrashlytics(), id);
+  },
+  setAttributes: async attributes => {
+    await setAttributes(getCrashlytics(), attributes);
+  },
+};

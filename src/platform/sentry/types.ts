@@ -1,0 +1,12 @@
+export interface Sentry {
+  start(options: SentryOptions): void;
+  setUser(user: Record<string, string | undefined>): void;
+  setTag(key: string, value: string): void;
+}
+
+export interface SentryOptions {
+  dsn: string;
+  environment: string;
+  /** Errors whose message matches are not reported. */
+  ignoreErrors: RegExp[];
+}

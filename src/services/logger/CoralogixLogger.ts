@@ -1,0 +1,118 @@
+import {APP_NAME} from '@/constants/appConstants';
+import type {QAEvent} from '@/constants/logEvents';
+import type {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {settings} from '@/platform/settings';
+import type {LogAdditionalInfo, LogMessage, LogProvider} from './types';
+
+const BATCH_SIZE = 15;
+/** ms */
+const SEND_INTERVAL = 300_000;
+/** A phone that never reaches the service keeps its newest records and lets the oldest go. */
+const MAX_PENDING = 1000;
+
+interface PendingLog {
+  timestamp: number;
+  severity: LogSeverity;
+  text: {eventMsg?: string; additionalInfo: LogAdditionalInfo};
+  methodName: QAEvent;
+  threadId: string;
+  category: LogTag;
+}
+
+/** Ships the log to the log service: a request per 15 records, or one every 5 minutes. */
+export class CoralogixLogger implements LogProvider {
+  pendingLogs: PendingLog[] = [];
+  sending = false;
+  private timer: ReturnType<typeof setInterval> | undefined;
+
+  constructor() {
+    if (settings.CORALOGIX_URL) {
+      this.initLogSending();
+    } else {
+      console.info('Log shipping is off: CORALOGIX_URL is not set');
+    }
+  }
+
+  async log(message: LogMessage): Promise<void> {
+    if (!settings.CORALOGIX_URL) {
+      return;
+    }
+    const {severity, eventMsg, additionalInfo, event, logSessionId, tag} = message;
+    this.pendingLogs.push({
+      timestamp: Date.now(),
+      severity,
+      text: {eventMsg, additionalInfo},
+      methodName: event,
+      threadId: logSessionId,
+      category: tag,
+    });
+    if (this.pendingLogs.length > MAX_PENDING) {
+      this.pendingLogs.shift();
+    }
+    if (this.pendingLogs.length >= BATCH_SIZE) {
+      this.startSending();
+    }
+  }
+
+  initLogSending(): void {
+    this.timer ??= setInterval(() => {
+      if (this.pendingLogs.length > 0) {
+        this.startSending();
+      }
+    }, SEND_INTERVAL);
+  }
+
+  /** Sends everything that waits in one request. What the service did not accept stays. */
+  async flushLogs(): Promise<void> {
+    const batch = [...this.pendingLogs];
+    this.sending = true;
+    try {
+      const response = await fetch(settings.CORALOGIX_URL, {
+        method: 'POST',
+        headers: {
+          'Content-Type': 'application/json',
+          Authorization: `Bearer ${settings.CORALOGIX_TOKEN}`,
+        },
+        body: JSON.stringify(batch.map(toLogEntry)),
+      });
+      if (response.ok) {
+        this.clearSentLogs(batch);
+      }
+    } catch (error) {
+      console.error('Error sending logs to Coralogix', error);
+      throw error;
+    } finally {
+      this.sending = false;
+    }
+  }
+
+  clearSentLogs(entries: PendingLog[]): void {
+    const sent = new Set(entries);
+    this.pendingLogs = this.pendingLogs.filter(entry => !sent.has(entry));
+  }
+
+  shutDown(): void {
+    clearInterval(this.timer);
+    this.timer = undefined;
+  }
+
+  private startSending(): void {
+    if (!this.sending) {
+      // The failure is already on the console, and the records wait for the next attempt.
+      this.flushLogs().catch(() => {});
+    }
+  }
+}
+
+const SUBSYSTEM_BY_ENVIRONMENT: Partial<Record<string, string>> = {development: 'dev', qa: 'qa'};
+
+const toLogEntry = ({text, methodName, threadId, category, ...entry}: PendingLog) => ({
+  applicationName: APP_NAME,
+  subsystemName: SUBSYSTEM_BY_ENVIRONMENT[settings.ENV] ?? 'pro',
+  ...entry,
+  // Written as late as this, so that a record also tells who signed in after it was made.
+  text: JSON.stringify(text),
+  methodName: methodName || undefined,
+  threadId: threadId || undefined,
+  category: category || undefined,
+});

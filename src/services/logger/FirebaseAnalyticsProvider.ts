@@ -1,0 +1,37 @@
+import {firebaseAnalytics} from '@/platform/firebaseAnalytics';
+import {getHashedUserID} from '@/utils/masking';
+import {getUserFeature} from '@/utils/userUtils';
+import type {LoggedUser, LogMessage, LogProvider} from './types';
+
+/** Records each log message as an event of Firebase Analytics. */
+export class FirebaseAnalyticsProvider implements LogProvider {
+  async log({event, ...props}: LogMessage): Promise<void> {
+    try {
+      await firebaseAnalytics.logEvent(event, {
+        timestamp: new Date().toISOString(),
+        event,
+        props,
+      });
+    } catch (error) {
+      console.error('Error sending logs', error);
+      throw error;
+    }
+  }
+
+  async setUserData({userId, email, eligibilityId, features}: LoggedUser): Promise<void> {
+    try {
+      if (userId === undefined || userId === null) {
+        throw new Error('The user has no id');
+      }
+      await firebaseAnalytics.setUserId(String(userId));
+      await firebaseAnalytics.setUserProperties({
+        hashedEmail: email ? getHashedUserID(email) : null,
+        eid: eligibilityId ?? null,
+        sub: features ? getUserFeature(features) : null,
+      });
+    } catch (error) {
+      console.error('Error setting user data', error);
+      throw error;
+    }
+  }
+}
