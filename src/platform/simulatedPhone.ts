@@ -10,6 +10,13 @@ export interface PhoneSwitches {
   appState: AppStateName;
   /** Whether the user says yes when the system asks. */
   grantsPermissions: boolean;
+  sounds: 'play' | 'fail to load' | 'fail to start';
+  /** ms */
+  soundLength: number;
+  /** Set by the app while it keeps the screen from locking. */
+  staysAwake: boolean;
+  /** What remote configuration answers; null asks the simulated backend, which tests don't have. */
+  remoteConfig: Record<string, string> | null;
 }
 
 const FACTORY_SWITCHES: PhoneSwitches = {
@@ -19,6 +26,10 @@ const FACTORY_SWITCHES: PhoneSwitches = {
   network: 'online',
   appState: 'active',
   grantsPermissions: true,
+  sounds: 'play',
+  soundLength: 2000,
+  staysAwake: false,
+  remoteConfig: null,
 };
 
 /** How long a request takes to leave a phone on a slow network, in ms. */

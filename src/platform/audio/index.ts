@@ -1,0 +1,70 @@
+import {type AudioPlayer, type AudioStatus, createAudioPlayer, setAudioModeAsync} from 'expo-audio';
+import type {Audio, Sound, SoundStatus} from './types';
+
+export type {Sound, SoundStatus} from './types';
+
+const toSoundStatus = ({isLoaded, playing, didJustFinish, error}: AudioStatus): SoundStatus =>
+  isLoaded && !error
+    ? {isLoaded, isPlaying: playing, didJustFinish}
+    : {isLoaded: false, ...(error && {error})};
+
+class PhoneSound implements Sound {
+  // The player starts to load as soon as it has its file, so it gets the file in `load`.
+  private readonly player: AudioPlayer = createAudioPlayer();
+  private listener: ((status: SoundStatus) => void) | undefined;
+
+  constructor(private readonly uri: string) {
+    this.player.addListener('playbackStatusUpdate', status =>
+      this.listener?.(toSoundStatus(status)),
+    );
+  }
+
+  get status(): SoundStatus {
+    return toSoundStatus(this.player.currentStatus);
+  }
+
+  load(): Promise<void> {
+    return new Promise((resolve, reject) => {
+      const subscription = this.player.addListener('playbackStatusUpdate', status => {
+        if (status.error) {
+          subscription.remove();
+          reject(new Error(status.error));
+        } else if (status.isLoaded) {
+          subscription.remove();
+          resolve();
+        }
+      });
+      this.player.replace({uri: this.uri});
+    });
+  }
+
+  async play(): Promise<void> {
+    this.player.play();
+  }
+
+  async pause(): Promise<void> {
+    this.player.pause();
+  }
+
+  async stop(): Promise<void> {
+    this.player.pause();
+    await this.player.seekTo(0);
+  }
+
+  async setVolume(volume: number): Promise<void> {
+    this.player.volume = volume;
+  }
+
+  setListener(listener: ((status: SoundStatus) => void) | undefined): void {
+    this.listener = listener;
+  }
+
+  async unload(): Promise<void> {
+    this.player.remove();
+  }
+}
+
+export const audio: Audio = {
+  playAlone: () => setAudioModeAsync({interruptionMode: 'doNotMix', playsInSilentMode: true}),
+  createSound: uri => new PhoneSound(uri),
+};

@@ -1,0 +1,18 @@
+import {
+  getAuth,
+  onAuthStateChanged,
+  signInWithCustomToken,
+  signOut,
+} from '@react-native-firebase/auth';
+import type {FirebaseAuth} from './types';
+
+export type {FirebaseUser} from './types';
+
+export const firebaseAuth: FirebaseAuth = {
+  get currentUser() {
+    return getAuth().currentUser;
+  },
+  signInWithCustomToken: async token => (await signInWithCustomToken(getAuth(), token)).user,
+  signOut: () => signOut(getAuth()),
+  onAuthStateChanged: listener => onAuthStateChanged(getAuth(), listener),
+};

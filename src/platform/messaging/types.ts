@@ -1,0 +1,12 @@
+/** As the push service delivers it. The app only prints it. */
+export type PushMessage = object;
+
+export type PushPermission = 'authorized' | 'provisional' | 'denied';
+
+export interface Messaging {
+  requestPermission(): Promise<PushPermission>;
+  /** Messages that arrive while the app is in the foreground. */
+  onForegroundMessage(listener: (message: PushMessage) => void): () => void;
+  /** The one handler of messages that arrive while the app is in the background. */
+  setBackgroundHandler(handler: (message: PushMessage) => void): void;
+}

@@ -1,0 +1,27 @@
+import {
+  fetchAndActivate,
+  fetchConfig,
+  getAll,
+  getRemoteConfig,
+} from '@react-native-firebase/remote-config';
+import {mapValues} from '@/utils/mapValues';
+import type {RemoteConfig} from './types';
+
+export type {RemoteValue} from './types';
+
+export const remoteConfig: RemoteConfig = {
+  fetchAndActivate: async () => {
+    await fetchAndActivate(getRemoteConfig());
+  },
+  fetch: async ({seconds}) => {
+    const config = getRemoteConfig();
+    // The service refuses a younger fetch itself.
+    config.settings = {...config.settings, minimumFetchIntervalMillis: seconds * 1000};
+    await fetchConfig(config);
+  },
+  getAll: () =>
+    mapValues(getAll(getRemoteConfig()), value => ({
+      text: value.asString(),
+      source: value.getSource(),
+    })),
+};

@@ -1,0 +1,41 @@
+import {mapValues} from '@/utils/mapValues';
+import {settings} from '../settings';
+import {SimulatedDisk} from '../simulatedDisk';
+import {simulatedPhone} from '../simulatedPhone';
+import type {RemoteConfig, RemoteValue} from './types';
+
+export type {RemoteValue} from './types';
+
+type Values = Record<string, string>;
+
+const disk = new SimulatedDisk('remote-config');
+
+const read = (area: 'fetched' | 'active'): Values => JSON.parse(disk.read(area) ?? '{}');
+
+const askService = async (): Promise<Values> => {
+  const {remoteConfig: given, network} = simulatedPhone.switches;
+  if (given && network !== 'offline') {
+    return given;
+  }
+  if (typeof document === 'undefined') {
+    throw new Error('Remote configuration cannot be reached');
+  }
+  const response = await fetch(`${settings.SIMULATOR_URL}/remote-config`);
+  if (!response.ok) {
+    throw new Error(`Remote configuration answered ${response.status}`);
+  }
+  return response.json();
+};
+
+const fetchValues = async () => {
+  disk.write('fetched', JSON.stringify(await askService()));
+};
+
+export const remoteConfig: RemoteConfig = {
+  fetchAndActivate: async () => {
+    await fetchValues();
+    disk.write('active', JSON.stringify(read('fetched')));
+  },
+  fetch: fetchValues,
+  getAll: () => mapValues(read('active'), (text): RemoteValue => ({text, source: 'remote'})),
+};
