@@ -1,0 +1,16 @@
+/** The element that the user is at, for example the care plan's current block. */
+export const findCurrent = <Item extends {isCurrent?: boolean}>(items?: readonly Item[] | null) =>
+  items?.find(item => item.isCurrent === true);
+
+export const sortByOrdinal = <Item extends {ordinal: number}>(items: readonly Item[]): Item[] =>
+  [...items].sort((a, b) => a.ordinal - b.ordinal);
+
+/**
+ * The element after the one with this id, and after the last the first. Rotating lists number
+ * their elements from 1 in list order, so an id is also the next element's position.
+ */
+export const getNextContent = <Item>(items: readonly Item[], id: number): Item | undefined =>
+  items[id % items.length];
+
+export const getCurrentContent = <Item extends {id: number}>(items: readonly Item[], id: number) =>
+  items.find(item => item.id === id);
