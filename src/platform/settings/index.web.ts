@@ -24,6 +24,7 @@ export const settings: BuildSettings = {
   HYGRAPH_URL: `${world}/content`,
   ORVELLO_SITE_URL: `${world}/pages/orvello`,
   VELMO_SITE_URL: `${world}/pages/velmo`,
+  VELMO_SITE_FAQ: `${world}/pages/velmo/faq`,
   SUPPORT_EMAIL: 'support@example.com',
   SEGMENT_WRITE_KEY: 'simulated',
   SEGMENT_WEB_TOKEN: 'simulated',

@@ -1,0 +1,117 @@
+import type {ConfigContext, ExpoConfig} from 'expo/config';
+import defaults from './src/platform/settings/defaults.json';
+
+type SettingName = keyof typeof defaults;
+
+/** Every build setting comes from the environment (or `.env`), else it keeps its default. */
+const settings = Object.fromEntries(
+  (Object.keys(defaults) as SettingName[]).map(name => [name, process.env[name] ?? defaults[name]]),
+) as Record<SettingName, string>;
+
+const BRANDS = {
+  orvello: {
+    name: 'Orvello',
+    slug: 'orvello',
+    identifier: 'com.example.orvello',
+    splashColor: '#FFFFFF',
+  },
+  razareruvad: {
+    name: 'Velmo Kindra',
+    slug: 'velmo-kindra',
+    identifier: 'com.example.velmokindra',
+    splashColor: '#FFFFFF',
+  },
+} as const;
+
+const brandFolder = settings.APP_BRAND === 'razareruvad' ? 'razareruvad' : 'orvello';
+const brand = BRANDS[brandFolder];
+const brandAsset = (file: string) => `./src/brands/${brandFolder}/assets/${file}`;
+
+const BLUETOOTH_TEXT = `${brand.name} uses Bluetooth to connect to your posture sensor.`;
+const CAMERA_TEXT = `${brand.name} films your movements for the assessment that you start.`;
+const PHOTOS_TEXT = `${brand.name} saves assessment recordings to your photos when you ask for it.`;
+const LOCATION_TEXT = `Your phone needs location access to find Bluetooth devices nearby.`;
+const TRACKING_TEXT = `Your choice helps us learn which parts of ${brand.name} help people most.`;
+
+/** Firebase's own settings files belong to an account, so a build without one leaves Firebase out. */
+const {GOOGLE_SERVICES_ANDROID, GOOGLE_SERVICES_IOS} = process.env;
+const firebasePlugins: NonNullable<ExpoConfig['plugins']> =
+  GOOGLE_SERVICES_ANDROID && GOOGLE_SERVICES_IOS
+    ? ['@react-native-firebase/app', '@react-native-firebase/auth']
+    : [];
+
+export default (_: ConfigContext): ExpoConfig => ({
+  name: brand.name,
+  slug: brand.slug,
+  version: '1.0.0',
+  orientation: 'portrait',
+  userInterfaceStyle: 'light',
+  scheme: 'velmo-msk',
+  icon: brandAsset('icon.png'),
+  ios: {
+    bundleIdentifier: brand.identifier,
+    googleServicesFile: GOOGLE_SERVICES_IOS,
+    associatedDomains: settings.APP_LINK_HOST ? [`applinks:${settings.APP_LINK_HOST}`] : [],
+    infoPlist: {
+      NSBluetoothAlwaysUsageDescription: BLUETOOTH_TEXT,
+      NSCameraUsageDescription: CAMERA_TEXT,
+      NSPhotoLibraryAddUsageDescription: PHOTOS_TEXT,
+      NSLocationWhenInUseUsageDescription: LOCATION_TEXT,
+      UIBackgroundModes: ['audio', 'bluetooth-central', 'fetch', 'remote-notification'],
+    },
+  },
+  android: {
+    package: brand.identifier,
+    googleServicesFile: GOOGLE_SERVICES_ANDROID,
+    // Health data stays out of the system's cloud backup.
+    allowBackup: false,
+    adaptiveIcon: {
+      foregroundImage: brandAsset('adaptive-icon.png'),
+      backgroundColor: brand.splashColor,
+    },
+    permissions: [
+      'ACCESS_FINE_LOCATION',
+      'BLUETOOTH_CONNECT',
+      'BLUETOOTH_SCAN',
+      'CAMERA',
+      'POST_NOTIFICATIONS',
+      'WAKE_LOCK',
+    ],
+    intentFilters: settings.APP_LINK_HOST
+      ? [
+          {
+            action: 'VIEW',
+            autoVerify: true,
+            data: [{scheme: 'https', host: settings.APP_LINK_HOST, pathPrefix: '/reset-password'}],
+            category: ['BROWSABLE', 'DEFAULT'],
+          },
+        ]
+      : [],
+  },
+  web: {bundler: 'metro', output: 'single', name: brand.name},
+  plugins: [
+    ...firebasePlugins,
+    [
+      'expo-splash-screen',
+      {image: brandAsset('splash.png'), imageWidth: 180, backgroundColor: brand.splashColor},
+    ],
+    [
+      'expo-font',
+      {
+        fonts: [
+          './src/assets/fonts/Gilroy-Regular.ttf',
+          './src/assets/fonts/Gilroy-Medium.ttf',
+          './src/assets/fonts/Gilroy-SemiBold.ttf',
+        ],
+      },
+    ],
+    ['expo-tracking-transparency', {userTrackingPermission: TRACKING_TEXT}],
+    'expo-audio',
+    'expo-video',
+    'expo-secure-store',
+    'expo-sqlite',
+    'expo-notifications',
+    'expo-localization',
+  ],
+  extra: {settings},
+});

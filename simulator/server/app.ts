@@ -1,0 +1,78 @@
+import {createReadStream, existsSync, statSync} from 'node:fs';
+import {request as forward, type IncomingMessage, type ServerResponse} from 'node:http';
+import {connect} from 'node:net';
+import {extname, join, normalize} from 'node:path';
+import type {Duplex} from 'node:stream';
+
+/** The app comes from the development bundler, or from a finished browser build where one is named. */
+export const bundlerPort = Number(process.env.BUNDLER_PORT ?? 8081);
+const buildFolder = process.env.APP_BUILD;
+
+/** The browser's SQLite needs shared memory, which a page gets only when it is isolated. */
+export const ISOLATION_HEADERS = {
+  'Cross-Origin-Embedder-Policy': 'credentialless',
+  'Cross-Origin-Opener-Policy': 'same-origin',
+};
+
+const CONTENT_TYPES: Record<string, string> = {
+  '.css': 'text/css',
+  '.html': 'text/html; charset=utf-8',
+  '.ico': 'image/x-icon',
+  '.js': 'text/javascript',
+  '.json': 'application/json',
+  '.mp3': 'audio/mpeg',
+  '.mp4': 'video/mp4',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+  '.ttf': 'font/ttf',
+  '.wasm': 'application/wasm',
+};
+
+export const sendFile = (folder: string, path: string, response: ServerResponse): void => {
+  const file = join(folder, normalize(`/${decodeURIComponent(path)}`));
+  if (!existsSync(file) || !statSync(file).isFile()) {
+    response.writeHead(404).end();
+    return;
+  }
+  response.writeHead(200, {
+    'Content-Type': CONTENT_TYPES[extname(file)] ?? 'application/octet-stream',
+    ...ISOLATION_HEADERS,
+  });
+  createReadStream(file).pipe(response);
+};
+
+/** The app's page stands at "/phone"; its scripts and pictures keep the addresses it asks for. */
+const appPath = (request: IncomingMessage): string =>
+  (request.url ?? '/').replace(/^\/phone\/?(?=\?|$)/, '/');
+
+export const serveApp = (request: IncomingMessage, response: ServerResponse): void => {
+  const path = appPath(request);
+  if (buildFolder) {
+    const file = path.split('?')[0] ?? '/';
+    sendFile(buildFolder, file === '/' ? 'index.html' : file, response);
+    return;
+  }
+  const passedOn = forward(
+    {port: bundlerPort, path, method: request.method, headers: request.headers},
+    answer => {
+      response.writeHead(answer.statusCode ?? 502, {...answer.headers, ...ISOLATION_HEADERS});
+      answer.pipe(response);
+    },
+  );
+  passedOn.on('error', () => response.writeHead(502).end('The bundler is not ready yet.'));
+  request.pipe(passedOn);
+};
+
+/** Passes the bundler's live-reload connection through. */
+export const upgradeToApp = (request: IncomingMessage, socket: Duplex, head: Buffer): void => {
+  const bundler = connect(bundlerPort, 'localhost', () => {
+    const headers = request.rawHeaders.flatMap((name, index, all) =>
+      index % 2 === 0 ? [`${name}: ${all[index + 1]}`] : [],
+    );
+    bundler.write(`GET ${request.url} HTTP/1.1\r\n${headers.join('\r\n')}\r\n\r\n`);
+    bundler.write(head);
+    socket.pipe(bundler).pipe(socket);
+  });
+  bundler.on('error', () => socket.destroy());
+  socket.on('error', () => bundler.destroy());
+};
