@@ -1,0 +1,129 @@
+import {
+  Text as NativeText,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  TouchableOpacity,
+  View,
+} from 'react-native';
+import {hideFromRecordings, type TextProps} from '@/components/common/Text';
+import {useCatalogueText} from '@/components/common/useCatalogueText';
+import {
+  type ControlAnalyticsProps,
+  sendHyperlinkAnalyticEvent,
+} from '@/services/analytics/controlAnalytics';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+import {testId} from '@/utils/testId';
+import {cutIntoLinks} from './cutIntoLinks';
+
+export interface LinkTextProps extends Omit<TextProps, 'onPress' | 'accessibilityRole'> {
+  /** Style of the parts that show option values. */
+  optionStyles?: StyleProp<TextStyle>;
+  mode?: 'normal' | 'link';
+  disabled?: boolean;
+  /** Gets the option whose value was tapped, or nothing for the rest of the text. */
+  onPress?: (option?: string) => void;
+  triggerAnalytics?: boolean;
+  analyticsProps?: ControlAnalyticsProps;
+  activeOpacity?: number;
+}
+
+/** A text that can be tapped as a whole, and at each value that fills one of its placeholders. */
+export function LinkText({
+  children,
+  isNotTranslated,
+  options,
+  optionStyles,
+  mode = 'normal',
+  disabled = false,
+  onPress,
+  triggerAnalytics = true,
+  analyticsProps,
+  activeOpacity = 1,
+  style,
+  testID,
+  isPII = false,
+  ...nativeProps
+}: LinkTextProps) {
+  const text = useCatalogueText({children, isNotTranslated, options});
+  const parts = typeof text === 'string' && options ? cutIntoLinks(text, options) : [];
+  const hasLinks = parts.some(part => part.option !== undefined);
+
+  const tap = (option?: string) => {
+    const key = option ?? text;
+    if (triggerAnalytics && typeof key === 'string') {
+      sendHyperlinkAnalyticEvent(key, analyticsProps);
+    }
+    onPress?.(option);
+  };
+
+  const textElement = (
+    <NativeText
+      ref={isPII ? hideFromRecordings : undefined}
+      {...testId(testID)}
+      accessible
+      style={[
+        typography.body_large.DarkRegular,
+        withoutSpacing(style),
+        mode === 'link' && styles.link,
+        disabled && typography.body_large.GreyMedium,
+      ]}
+      {...nativeProps}
+    >
+      {hasLinks
+        ? parts.map(({text: part, option}, index) =>
+            option === undefined ? (
+              part
+            ) : (
+              <NativeText
+                // biome-ignore lint/suspicious/noArrayIndexKey: the same value can stand twice in one text
+                key={index}
+                accessibilityRole={onPress && 'link'}
+                onPress={onPress && !disabled ? () => tap(option) : undefined}
+                style={[typography.body_large.DarkRegular, optionStyles]}
+              >
+                {part}
+              </NativeText>
+            ),
+          )
+        : text}
+    </NativeText>
+  );
+
+  return (
+    <View style={style}>
+      {onPress ? (
+        <TouchableOpacity
+          // One element for the screen reader would swallow the links inside.
+          accessible={!hasLinks}
+          accessibilityRole={hasLinks ? undefined : 'link'}
+          activeOpacity={activeOpacity}
+          disabled={disabled}
+          onPress={() => tap()}
+        >
+          {textElement}
+        </TouchableOpacity>
+      ) : (
+        textElement
+      )}
+    </View>
+  );
+}
+
+/** Margins and paddings act once, on the box around the text. */
+function withoutSpacing(style: StyleProp<TextStyle>): TextStyle {
+  return Object.fromEntries(
+    Object.entries(StyleSheet.flatten(style) ?? {}).filter(
+      ([name]) => !/margin|padding/i.test(name),
+    ),
+  );
+}
+
+const styles = StyleSheet.create({
+  link: {
+    ...typography.body_large.DarkMedium,
+    color: colors.blue_shade1,
+    textDecorationLine: 'underline',
+  },
+});

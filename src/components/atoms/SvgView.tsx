@@ -1,0 +1,26 @@
+import type {ReactNode} from 'react';
+import {type StyleProp, View, type ViewProps, type ViewStyle} from 'react-native';
+import {device} from '@/platform/device';
+import {testId} from '@/utils/testId';
+
+interface SvgViewProps extends Pick<ViewProps, 'accessible' | 'accessibilityValue'> {
+  /** The drawing. */
+  svg?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+/** A box around a vector drawing. On iOS drawings swallow touches that are meant for what lies below. */
+export function SvgView({svg, style, testID, accessible, accessibilityValue}: SvgViewProps) {
+  return (
+    <View
+      {...testId(testID)}
+      accessible={accessible}
+      accessibilityValue={accessibilityValue}
+      pointerEvents={device.os === 'ios' ? 'none' : 'auto'}
+      style={style}
+    >
+      {svg}
+    </View>
+  );
+}

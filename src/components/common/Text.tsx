@@ -1,0 +1,55 @@
+import {
+  type HostInstance,
+  Text as NativeText,
+  type TextProps as NativeTextProps,
+  type StyleProp,
+  type TextStyle,
+} from 'react-native';
+import {uxcam} from '@/platform/uxcam';
+import {typography} from '@/theme/typography';
+import {testId} from '@/utils/testId';
+import {type CatalogueTextProps, useCatalogueText} from './useCatalogueText';
+
+export interface TextProps
+  extends CatalogueTextProps,
+    Pick<
+      NativeTextProps,
+      'accessibilityState' | 'ellipsizeMode' | 'numberOfLines' | 'onPress' | 'accessibilityRole'
+    > {
+  style?: StyleProp<TextStyle>;
+  testID?: string;
+  /** The text shows personal data: session recordings blank it. */
+  isPII?: boolean;
+}
+
+/** A text of the catalogue in the app's type. */
+export function Text({
+  children,
+  isNotTranslated,
+  options,
+  style,
+  testID,
+  isPII = false,
+  ...nativeProps
+}: TextProps) {
+  const text = useCatalogueText({children, isNotTranslated, options});
+  return (
+    <NativeText
+      ref={isPII ? hideFromRecordings : undefined}
+      {...testId(testID)}
+      // The identifier's own setting would hide the text from the screen reader on iOS.
+      accessible
+      style={[typography.body_large.DarkRegular, style]}
+      {...nativeProps}
+    >
+      {text}
+    </NativeText>
+  );
+}
+
+/** Called with the native text each time that it is attached. */
+export const hideFromRecordings = (text: HostInstance | null): void => {
+  if (text) {
+    uxcam.occludeSensitiveView(text);
+  }
+};

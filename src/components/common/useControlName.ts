@@ -1,0 +1,25 @@
+import {useTranslation} from '@/i18n/useTranslation';
+
+const english = {
+  back: 'Back',
+  close: 'Close',
+  refresh: 'Refresh',
+  send: 'Send message',
+  info: 'More information',
+};
+
+export type ControlName = keyof typeof english;
+
+const spanish: Record<ControlName, string> = {
+  back: 'Atrás',
+  close: 'Cerrar',
+  refresh: 'Actualizar',
+  send: 'Enviar mensaje',
+  info: 'Más información',
+};
+
+/** What the screen reader calls a control that shows only an icon. */
+export function useControlName(name: ControlName): string {
+  const {language} = useTranslation();
+  return (language === 'es' ? spanish : english)[name];
+}

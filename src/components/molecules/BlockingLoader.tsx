@@ -1,0 +1,53 @@
+import {memo} from 'react';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {LinkText} from '@/components/atoms/LinkText';
+import {Loader} from '@/components/atoms/Loader';
+import {OverlayModal} from '@/components/atoms/OverlayModal';
+import {IS_KINDRA} from '@/constants/appConstants';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+
+interface BlockingLoaderProps {
+  visible?: boolean;
+  isTransparent?: boolean;
+  darkMode?: boolean;
+  text?: string;
+  textIsNotTranslated?: boolean;
+}
+
+/** Blocks the screen while something runs. */
+export const BlockingLoader = memo(function BlockingLoader({
+  visible = false,
+  isTransparent = true,
+  darkMode = false,
+  text,
+  textIsNotTranslated,
+}: BlockingLoaderProps) {
+  const isDark = isTransparent && darkMode;
+  return (
+    <OverlayModal darkMode={isDark} transparent={isTransparent} visible={visible}>
+      <View style={styles.column}>
+        {IS_KINDRA ? (
+          <ActivityIndicator color={colors.primary} size="large" />
+        ) : (
+          <Loader darkMode={isDark} />
+        )}
+        {!!text && (
+          <LinkText
+            isNotTranslated={textIsNotTranslated}
+            style={[styles.text, darkMode ? styles.lightText : styles.darkText]}
+          >
+            {text}
+          </LinkText>
+        )}
+      </View>
+    </OverlayModal>
+  );
+});
+
+const styles = StyleSheet.create({
+  column: {alignItems: 'center', paddingHorizontal: 24},
+  text: {marginTop: 12, textAlign: 'center'},
+  lightText: typography.body_medium.WhiteMedium,
+  darkText: typography.body_medium.BlackMedium,
+});

@@ -1,0 +1,2 @@
+/** Gives a style written in place its type. */
+export const styleFn = <Style extends object>(style: Style): Style => style;
