@@ -1,0 +1,75 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {useState} from 'react';
+import {Text, View} from 'react-native';
+import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
+import {SheetLayer} from '../sheetLayer/SheetLayer';
+import {Modal} from './Modal';
+
+beforeEach(() => ModalQueueService.clear());
+
+/** A screen where "Terms" leads from its sheet to the next one in a single handler. */
+function Screen({onHide}: {onHide?: () => void}) {
+  const [sheet, setSheet] = useState<'first' | 'second' | undefined>('first');
+  return (
+    <View>
+      <Text>Home</Text>
+      <Modal displayName="First" isVisible={sheet === 'first'} onModalHide={onHide}>
+        <Text onPress={() => setSheet('second')}>Terms</Text>
+      </Modal>
+      <Modal
+        displayName="Second"
+        isVisible={sheet === 'second'}
+        onClose={() => setSheet(undefined)}
+      >
+        <Text>Privacy</Text>
+      </Modal>
+    </View>
+  );
+}
+
+test.each([
+  ['in the layer above the app', SheetLayer],
+  ['in place, where there is no layer', View],
+])('one handler closes a sheet and opens the next, drawn %s', async (_, Root) => {
+  const handleHide = jest.fn();
+  await render(
+    <Root>
+      <Screen onHide={handleHide} />
+    </Root>,
+  );
+
+  await fireEvent.press(screen.getByText('Terms'));
+
+  expect(screen.queryByText('Terms')).toBeNull();
+  expect(screen.getByText('Privacy')).toBeTruthy();
+  expect(handleHide).toHaveBeenCalledTimes(1);
+});
+
+test('a screen that leaves takes its sheet along and lets the next dialog show', async () => {
+  const app = (isHome: boolean) => (
+    <SheetLayer>
+      {isHome && <Screen />}
+      <Modal displayName="Other" isVisible>
+        <Text>Update</Text>
+      </Modal>
+    </SheetLayer>
+  );
+  await render(app(true));
+  expect(screen.queryByText('Update')).toBeNull();
+
+  await screen.rerender(app(false));
+  await act(async () => {});
+
+  expect(screen.queryByText('Terms')).toBeNull();
+  expect(screen.getByText('Update')).toBeTruthy();
+});
+
+test('screen readers find only the sheet while it covers the app', async () => {
+  await render(
+    <SheetLayer>
+      <Screen />
+    </SheetLayer>,
+  );
+  expect(screen.queryByText('Home')).toBeNull();
+  expect(screen.getByText('Home', {includeHiddenElements: true})).toBeTruthy();
+});

@@ -1,0 +1,140 @@
+import {type ReactElement, type ReactNode, useEffect, useRef, useState} from 'react';
+import {
+  Animated,
+  Easing,
+  KeyboardAvoidingView,
+  Pressable,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import {colors} from '@/theme/colors';
+import {CoveringView} from '../sheetLayer/CoveringView';
+import {DialogShadow} from './DialogShadow';
+import {type SheetEntrance, type SheetExit, sheetAnimations} from './sheetAnimations';
+
+export interface SheetProps {
+  /** A press beside the sheet. The sheet stays up until its owner takes it down. */
+  onClose?: () => void;
+  /** The sheet has slid in. */
+  onModalShow?: () => void;
+  hasBackdrop?: boolean;
+  backdropOpacity?: number;
+  customBackdrop?: ReactElement;
+  animationIn?: SheetEntrance;
+  animationOut?: SheetExit;
+  /** ms */
+  animationInTiming?: number;
+  /** ms; at 0 the backdrop vanishes as soon as the sheet starts to leave. */
+  backdropTransitionOutTiming?: number;
+  avoidKeyboard?: boolean;
+  /** Lets the content reach beyond the sheet's rounded corners. */
+  overflow?: boolean;
+  topBorderRadius?: number;
+  fullscreen?: boolean;
+  children?: ReactNode;
+}
+
+interface SlidingSheetProps extends SheetProps {
+  isUp: boolean;
+  onHidden: () => void;
+}
+
+/** ms */
+const EXIT_TIMING = 300;
+
+/** A sheet on its way in, up, or on its way out. Once on its way out, it takes no more taps. */
+export function SlidingSheet({
+  isUp,
+  onHidden,
+  onClose,
+  onModalShow,
+  hasBackdrop = true,
+  backdropOpacity = 0.5,
+  customBackdrop,
+  animationIn = 'slideInUp',
+  animationOut = 'slideOutDown',
+  animationInTiming = 300,
+  backdropTransitionOutTiming = 0,
+  avoidKeyboard = false,
+  overflow = false,
+  topBorderRadius = 16,
+  fullscreen = false,
+  children,
+}: SlidingSheetProps) {
+  const {height} = useWindowDimensions();
+  const [sheetProgress] = useState(() => new Animated.Value(0));
+  const [backdropProgress] = useState(() => new Animated.Value(0));
+
+  // An animation that has begun reports to the owner as it is when the animation ends.
+  const reports = useRef({onModalShow, onHidden});
+  useEffect(() => {
+    reports.current = {onModalShow, onHidden};
+  });
+
+  useEffect(() => {
+    const animations = isUp
+      ? [move(sheetProgress, 1, animationInTiming), move(backdropProgress, 1, animationInTiming)]
+      : [
+          move(sheetProgress, 0, EXIT_TIMING),
+          move(backdropProgress, 0, backdropTransitionOutTiming),
+        ];
+    const animation = Animated.parallel(animations);
+    animation.start(({finished}) => {
+      if (finished) {
+        isUp ? reports.current.onModalShow?.() : reports.current.onHidden();
+      }
+    });
+    return () => animation.stop();
+  }, [isUp]);
+
+  const motion = sheetAnimations[isUp ? animationIn : animationOut](sheetProgress, height);
+  const corners = {borderTopLeftRadius: topBorderRadius, borderTopRightRadius: topBorderRadius};
+  const touches = isUp ? 'box-none' : 'none';
+  const clipping = overflow ? undefined : styles.clipped;
+
+  return (
+    <CoveringView onEscape={hasBackdrop && isUp ? onClose : undefined}>
+      {hasBackdrop && (
+        <Animated.View style={[StyleSheet.absoluteFill, {opacity: backdropProgress}]}>
+          <Pressable
+            style={StyleSheet.absoluteFill}
+            accessible={false}
+            tabIndex={-1}
+            disabled={!isUp}
+            onPress={onClose}
+          >
+            {customBackdrop ?? <View style={[styles.backdrop, {opacity: backdropOpacity}]} />}
+          </Pressable>
+        </Animated.View>
+      )}
+      <KeyboardAvoidingView
+        behavior="padding"
+        enabled={avoidKeyboard}
+        pointerEvents={touches}
+        style={fullscreen && styles.fullscreen}
+      >
+        <Animated.View style={[motion, fullscreen && styles.fullscreen]} pointerEvents={touches}>
+          <DialogShadow style={[corners, fullscreen && styles.fullscreen]}>
+            <View style={[corners, clipping, fullscreen && styles.fullscreen]}>{children}</View>
+          </DialogShadow>
+        </Animated.View>
+      </KeyboardAvoidingView>
+    </CoveringView>
+  );
+}
+
+function move(progress: Animated.Value, toValue: number, duration: number) {
+  return Animated.timing(progress, {
+    toValue,
+    duration,
+    easing: toValue === 1 ? Easing.out(Easing.cubic) : Easing.in(Easing.cubic),
+    useNativeDriver: true,
+  });
+}
+
+const styles = StyleSheet.create({
+  backdrop: {...StyleSheet.absoluteFill, backgroundColor: colors.black},
+  clipped: {overflow: 'hidden'},
+  fullscreen: {flex: 1, justifyContent: 'flex-end'},
+});

@@ -1,0 +1,50 @@
+import {type ReactNode, useEffect, useRef} from 'react';
+import {BackHandler, type HostInstance, StyleSheet, View, type ViewStyle} from 'react-native';
+import {trapFocus} from '@/platform/focusTrap';
+import {AboveApp} from './AboveApp';
+import type {SheetLevel} from './SheetStack';
+
+interface CoveringViewProps {
+  level?: SheetLevel;
+  /** The keyboard's Escape key, where there is one. */
+  onEscape?: () => void;
+  style?: ViewStyle;
+  children: ReactNode;
+}
+
+/** Covers the whole app: what lies beneath gets no touches, no back key and no keyboard focus. */
+export function CoveringView({level, ...props}: CoveringViewProps) {
+  return (
+    <AboveApp level={level}>
+      <Cover {...props} />
+    </AboveApp>
+  );
+}
+
+function Cover({onEscape, style, children}: Omit<CoveringViewProps, 'level'>) {
+  const view = useRef<HostInstance>(null);
+  const handleEscape = useRef(onEscape);
+  useEffect(() => {
+    handleEscape.current = onEscape;
+  }, [onEscape]);
+
+  useEffect(
+    () => (view.current ? trapFocus(view.current, () => handleEscape.current?.()) : undefined),
+    [],
+  );
+
+  useEffect(() => {
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => true);
+    return () => subscription.remove();
+  }, []);
+
+  return (
+    <View ref={view} role="dialog" aria-modal tabIndex={-1} style={[styles.cover, style]}>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: {...StyleSheet.absoluteFill, justifyContent: 'flex-end', overflow: 'hidden'},
+});

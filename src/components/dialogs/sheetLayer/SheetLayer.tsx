@@ -1,0 +1,43 @@
+import {createContext, Fragment, type ReactNode, useState, useSyncExternalStore} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {SheetStack} from './SheetStack';
+
+export const SheetStackContext = createContext<SheetStack | undefined>(undefined);
+
+/**
+ * Wraps the whole app once and draws every sheet, alert, loader and overlay above it. One layer of
+ * our own, because a phone can't present two of its own modal windows side by side, while an alert
+ * has to show over a dialog.
+ */
+export function SheetLayer({children}: {children: ReactNode}) {
+  const [stack] = useState(() => new SheetStack());
+  return (
+    <SheetStackContext.Provider value={stack}>
+      <AppBeneath stack={stack}>{children}</AppBeneath>
+      <Sheets stack={stack} />
+    </SheetStackContext.Provider>
+  );
+}
+
+/** Screen readers leave the app alone while something covers it. */
+function AppBeneath({stack, children}: {stack: SheetStack; children: ReactNode}) {
+  const isCovered = useSyncExternalStore(
+    stack.subscribe,
+    () => stack.entries.length > 0,
+    () => false,
+  );
+  return (
+    <View style={styles.app} aria-hidden={isCovered}>
+      {children}
+    </View>
+  );
+}
+
+function Sheets({stack}: {stack: SheetStack}) {
+  const entries = useSyncExternalStore(stack.subscribe, stack.getEntries, stack.getEntries);
+  return entries.map(({id, content}) => <Fragment key={id}>{content}</Fragment>);
+}
+
+const styles = StyleSheet.create({
+  app: {flex: 1},
+});

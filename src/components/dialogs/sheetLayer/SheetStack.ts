@@ -1,0 +1,48 @@
+import type {ReactNode} from 'react';
+
+/** Overlays that block the whole app, such as the loader, lie over all sheets. */
+export type SheetLevel = 'sheet' | 'overlay';
+
+export interface SheetEntry {
+  id: string;
+  level: SheetLevel;
+  content: ReactNode;
+}
+
+/** What lies above the app, from bottom to top: the later something came up, the higher it lies. */
+export class SheetStack {
+  entries: readonly SheetEntry[] = [];
+  private readonly listeners = new Set<() => void>();
+
+  /** Puts an entry on top of its level, or renews the content of one that is up already. */
+  put(entry: SheetEntry): void {
+    const isUp = this.entries.some(other => other.id === entry.id);
+    const entries = isUp
+      ? this.entries.map(other => (other.id === entry.id ? entry : other))
+      : [...this.entries, entry];
+    this.replace([
+      ...entries.filter(({level}) => level === 'sheet'),
+      ...entries.filter(({level}) => level === 'overlay'),
+    ]);
+  }
+
+  remove(id: string): void {
+    this.replace(this.entries.filter(entry => entry.id !== id));
+  }
+
+  readonly subscribe = (listener: () => void): (() => void) => {
+    this.listeners.add(listener);
+    return () => {
+      this.listeners.delete(listener);
+    };
+  };
+
+  readonly getEntries = () => this.entries;
+
+  private replace(entries: SheetEntry[]): void {
+    this.entries = entries;
+    for (const listener of this.listeners) {
+      listener();
+    }
+  }
+}

@@ -1,0 +1,54 @@
+import type {TrapFocus} from './types';
+
+const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex]:not([tabindex="-1"])';
+
+/** Only the view on top holds the focus; the ones beneath wait until it lets go. */
+const traps: {element: HTMLElement; onEscape: () => void}[] = [];
+
+export const trapFocus: TrapFocus = (view, onEscape) => {
+  // In tests views are plain records, and there is no page that could focus anything.
+  if (typeof HTMLElement === 'undefined' || !(view instanceof HTMLElement)) {
+    return () => {};
+  }
+  const trap = {element: view, onEscape};
+  const focusedBefore = document.activeElement;
+  if (traps.length === 0) {
+    document.addEventListener('keydown', handleKey);
+  }
+  traps.push(trap);
+  view.focus({preventScroll: true});
+
+  return () => {
+    traps.splice(traps.indexOf(trap), 1);
+    if (traps.length === 0) {
+      document.removeEventListener('keydown', handleKey);
+    }
+    if (focusedBefore instanceof HTMLElement && focusedBefore.isConnected) {
+      focusedBefore.focus({preventScroll: true});
+    }
+  };
+};
+
+function handleKey(event: KeyboardEvent): void {
+  const trap = traps.at(-1);
+  if (trap && event.key === 'Escape') {
+    event.stopPropagation();
+    trap.onEscape();
+  }
+  if (trap && event.key === 'Tab') {
+    keepTabInside(trap.element, event);
+  }
+}
+
+function keepTabInside(element: HTMLElement, event: KeyboardEvent): void {
+  const controls = [...element.querySelectorAll<HTMLElement>(FOCUSABLE)];
+  const [first, last] = event.shiftKey
+    ? [controls.at(-1), controls[0]]
+    : [controls[0], controls.at(-1)];
+  const focused = document.activeElement;
+  const isAtEdge = focused === last || focused === element || !element.contains(focused);
+  if (isAtEdge) {
+    event.preventDefault();
+    first?.focus();
+  }
+}
