@@ -5,7 +5,12 @@ import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import {SheetLayer} from '../sheetLayer/SheetLayer';
 import {Modal} from './Modal';
 
-beforeEach(() => ModalQueueService.clear());
+beforeEach(() => {
+  jest.useFakeTimers();
+  ModalQueueService.clear();
+});
+
+const endAnimation = () => act(async () => jest.advanceTimersByTime(400));
 
 /** A screen where "Terms" leads from its sheet to the next one in a single handler. */
 function Screen({onHide}: {onHide?: () => void}) {
@@ -39,6 +44,8 @@ test.each([
   );
 
   await fireEvent.press(screen.getByText('Terms'));
+  expect(screen.queryByText('Privacy')).toBeNull();
+  await endAnimation();
 
   expect(screen.queryByText('Terms')).toBeNull();
   expect(screen.getByText('Privacy')).toBeTruthy();
@@ -58,7 +65,6 @@ test('a screen that leaves takes its sheet along and lets the next dialog show',
   expect(screen.queryByText('Update')).toBeNull();
 
   await screen.rerender(app(false));
-  await act(async () => {});
 
   expect(screen.queryByText('Terms')).toBeNull();
   expect(screen.getByText('Update')).toBeTruthy();
