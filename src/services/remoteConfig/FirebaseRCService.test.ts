@@ -1,0 +1,70 @@
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import {RemoteConfigService} from './FirebaseRCService';
+import {getValue} from './getValue';
+import {DEFAULT_FEATURE_FLAGS} from './remoteConfigDefaults';
+
+let service: RemoteConfigService;
+
+beforeEach(() => {
+  simulatedPhone.reset();
+  service = new RemoteConfigService();
+});
+
+const fetchValues = (remoteConfig: Record<string, string>) => {
+  simulatedPhone.turn({remoteConfig});
+  return service.init();
+};
+
+test('every setting has its default until something was fetched', () => {
+  expect(service.getFeature('posture_purge_daily_days')).toEqual({value: 21, source: 'default'});
+  expect(service.getFeatureFlags()).toEqual(DEFAULT_FEATURE_FLAGS);
+  expect(service.getContactDetails('es')?.title).toMatch(/^Póngase en contacto/);
+  expect(service.getIsStandSitFeatureActive()).toBe(false);
+  expect(service.getAllFeatures()).toBe(service.defaultConfig);
+});
+
+test.each([
+  ['6', 'number', 6],
+  ['6.5', 'number', '6.5'],
+  ['-6', 'number', '-6'],
+  ['1', 'boolean', true],
+  ['0', 'boolean', false],
+  ['12', undefined, 12],
+  ['construed', undefined, true],
+  ['12 days', 'number', '12 days'],
+  ['False', undefined, false],
+  ['', 'number', ''],
+])('the fetched text "%s" for a %s is %p', (text, type, value) => {
+  expect(getValue(text, type)).toBe(value);
+});
+
+test('fetched values replace the defaults, records as a whole', async () => {
+  await fetchValues({
+    features: '{"uxcamEnabled":true}',
+    posture_sa_is_stats_enabled: '1',
+    is_stand_sit_feature_active: 'yes',
+  });
+  expect(service.getFeature('posture_sa_is_stats_enabled')).toEqual({
+    value: true,
+    source: 'remote',
+  });
+  expect(service.getFeatureFlags()).toEqual({uxcamEnabled: true});
+  expect(service.getManageSubscription('acme')).toBeUndefined();
+  expect(service.getIsStandSitFeatureActive()).toBeUndefined();
+});
+
+test('a record that is no JSON leaves its default in force and says so once', async () => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation(() => {});
+  await fetchValues({features: '{"uxcamEnabled":', kafkaConfig: '5'});
+  expect(service.getFeature('features')).toEqual({value: DEFAULT_FEATURE_FLAGS, source: 'default'});
+  service.getFeatureFlags();
+  expect(service.getKafkaConfig().BATCH_SIZE).toBe(20);
+  expect(warn).toHaveBeenCalledTimes(2);
+});
+
+test('a fetch that fails says so and keeps what an earlier one brought', async () => {
+  await fetchValues({chart_baseline_calculation_seconds: '60'});
+  simulatedPhone.turn({remoteConfig: null});
+  await expect(service.init()).rejects.toThrow('reached');
+  expect(service.getFeature('chart_baseline_calculation_seconds').value).toBe(60);
+});
