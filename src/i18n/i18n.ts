@@ -12,7 +12,8 @@ export type TranslationOptions = Record<string, string | number> & {lng?: string
 /** The one string catalogue. It starts in English, and English fills the gaps of Spanish. */
 export const i18n = i18next.createInstance();
 
-i18n.init({
+// All texts are at hand, so this is over when the call returns.
+void i18n.init({
   lng: 'en',
   fallbackLng: 'en',
   // Brand texts replace common ones of the same key, in each language for itself.
@@ -21,6 +22,8 @@ i18n.init({
     es: {translation: {...es, ...orvelloEs}},
   },
   initAsync: false,
+  // An empty text is a text like any other.
+  returnEmptyString: true,
   // Keys are plain names: neither dots nor colons lead anywhere.
   keySeparator: false,
   nsSeparator: false,
