@@ -1,4 +1,4 @@
-// Writes the country list of the phone-number fields: `node scripts/countries.mjs`.
+// Writes the country list of the phone-number fields: `node scripts/countries.mjs && npm run format`.
 import {writeFileSync} from 'node:fs';
 import {countries, getCountryData} from 'countries-list';
 import {getCountryCallingCode, isSupportedCountry} from 'libphonenumber-js';

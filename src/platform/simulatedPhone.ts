@@ -15,6 +15,8 @@ export interface PhoneSwitches {
   soundLength: number;
   /** Set by the app while it keeps the screen from locking. */
   staysAwake: boolean;
+  /** The last link that the app handed to another app. */
+  openedLink: string;
   /** What remote configuration answers; null asks the simulated backend, which tests don't have. */
   remoteConfig: Record<string, string> | null;
 }
@@ -29,6 +31,7 @@ const FACTORY_SWITCHES: PhoneSwitches = {
   sounds: 'play',
   soundLength: 2000,
   staysAwake: false,
+  openedLink: '',
   remoteConfig: null,
 };
 

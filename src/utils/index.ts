@@ -1,3 +1,4 @@
+export * from '@/services/linkUtils';
 export * from './analyticsText';
 export * from './cachedFiles';
 export * from './colorUtils';

@@ -1,0 +1,18 @@
+import {simulatedPhone} from '../simulatedPhone';
+import type {Links} from './types';
+
+/** A new phone has a browser, a dialler and a mail app, and none of the maker's other apps. */
+const KNOWN_LINKS = /^(https?|tel|telprompt|mailto|sms):/;
+
+export const links: Links = {
+  canOpen: async link => KNOWN_LINKS.test(link),
+  open: async link => {
+    if (!KNOWN_LINKS.test(link)) {
+      throw new Error(`No app opens ${link}`);
+    }
+    simulatedPhone.turn({openedLink: link});
+    if (link.startsWith('http') && typeof window !== 'undefined') {
+      window.open?.(link, '_blank', 'noopener');
+    }
+  },
+};

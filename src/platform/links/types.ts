@@ -1,0 +1,6 @@
+export interface Links {
+  /** Whether an app on the phone takes links like this one. */
+  canOpen(link: string): Promise<boolean>;
+  /** Leaves for the app that takes the link. Fails when there is none. */
+  open(link: string): Promise<void>;
+}
