@@ -1,4 +1,6 @@
 export * from '@/services/linkUtils';
+export * from '@/services/remoteConfig/getValue';
+export * from '@/services/remoteConfig/setCrashlyticsUserDetails';
 export * from './analyticsText';
 export * from './cachedFiles';
 export * from './colorUtils';
