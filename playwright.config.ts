@@ -1,0 +1,30 @@
+import {execFileSync} from 'node:child_process';
+import {defineConfig} from '@playwright/test';
+
+const port = Number(process.env.E2E_PORT ?? 4200);
+
+/** The system's own Chromium; Playwright's would have to be downloaded. */
+const chromium =
+  process.env.CHROMIUM ?? execFileSync('sh', ['-c', 'command -v chromium']).toString().trim();
+
+export default defineConfig({
+  testDir: 'e2e',
+  fullyParallel: true,
+  workers: 4,
+  forbidOnly: Boolean(process.env.CI),
+  reporter: 'list',
+  timeout: 60_000,
+  expect: {timeout: 10_000},
+  use: {
+    baseURL: `http://localhost:${port}`,
+    viewport: {width: 375, height: 778},
+    launchOptions: {executablePath: chromium},
+    trace: 'retain-on-failure',
+  },
+  // The finished browser build in a fresh world.
+  webServer: {
+    command: 'node simulator/server/main.ts',
+    env: {PORT: String(port), APP_BUILD: 'dist/web'},
+    port,
+  },
+});
