@@ -148,6 +148,8 @@ const styles = StyleSheet.create({
     lineHeight: 12,
     letterSpacing: 0.1,
     textAlign: 'center',
+    // A line this low cuts the tails of letters.
+    paddingVertical: 2,
   },
   status: {...typography.caption.GreyMedium, maxWidth: 160, marginTop: 8},
 });

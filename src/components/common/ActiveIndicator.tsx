@@ -1,0 +1,113 @@
+import {memo, useEffect, useState} from 'react';
+import {Animated, StyleSheet, View} from 'react-native';
+import {automationIDs} from '@/constants/automationIDs';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+import {testId} from '@/utils/testId';
+import {Text} from './Text';
+
+interface ActiveIndicatorProps {
+  /** Shown as it is; an active indicator without one says "active". */
+  label?: string;
+  idle?: boolean;
+  /** Blinks faster. */
+  emphasizeTransition?: boolean;
+}
+
+/** ms */
+const CALM_BLINK = {change: 300, pause: 700};
+const FAST_BLINK = {change: 180, pause: 320};
+
+/**
+ * The value rises far beyond full opacity, which ends at 1: so the dot is lit at once, and dark only
+ * during the pause.
+ */
+const LIT = 100;
+
+/** Says whether a feature is running. */
+export const ActiveIndicator = memo(function ActiveIndicator({
+  label,
+  idle = false,
+  emphasizeTransition = false,
+}: ActiveIndicatorProps) {
+  const opacity = useBlink(!idle, emphasizeTransition);
+
+  if (idle) {
+    return (
+      <View style={[styles.pill, styles.idlePill]}>
+        <Text isNotTranslated style={styles.idleLabel} testID={automationIDs.activeIndicatorText}>
+          {label ?? ''}
+        </Text>
+      </View>
+    );
+  }
+  return (
+    <View style={[styles.pill, styles.activePill]}>
+      <Text
+        isNotTranslated={label !== undefined}
+        style={styles.activeLabel}
+        testID={automationIDs.activeIndicatorText}
+      >
+        {label ?? 'active'}
+      </Text>
+      <View {...testId(automationIDs.activeIndicatorCircle)} style={styles.ring}>
+        <Animated.View style={[styles.dot, {opacity}]} />
+      </View>
+    </View>
+  );
+});
+
+function useBlink(isBlinking: boolean, isFast: boolean): Animated.Value {
+  const [value] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    if (!isBlinking) {
+      return;
+    }
+    const {change, pause} = isFast ? FAST_BLINK : CALM_BLINK;
+    const blink = Animated.loop(
+      Animated.sequence([
+        Animated.timing(value, {toValue: 0, duration: change, useNativeDriver: true}),
+        Animated.timing(value, {
+          toValue: LIT,
+          duration: change,
+          delay: pause,
+          useNativeDriver: true,
+        }),
+      ]),
+    );
+    blink.start();
+    return () => blink.stop();
+  }, [value, isBlinking, isFast]);
+  return value;
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    gap: 6,
+    paddingHorizontal: 8,
+    paddingVertical: 4,
+    borderRadius: 16,
+  },
+  idlePill: {backgroundColor: colors.grey_light1},
+  activePill: {backgroundColor: colors.activeIndicatorBg},
+  idleLabel: {
+    ...typography.caption.DarkSemiBold,
+    fontSize: 12,
+    lineHeight: 16,
+    color: colors.slate_grey,
+  },
+  activeLabel: {...typography.caption.PrimarySemiBold, color: colors.activeIndicatorFg},
+  ring: {
+    width: 14,
+    height: 14,
+    borderRadius: 7,
+    borderWidth: 3,
+    borderColor: colors.activeIndicatorFg,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  dot: {width: 10, height: 10, borderRadius: 5, backgroundColor: colors.activeIndicatorFg},
+});

@@ -1,0 +1,33 @@
+import {memo} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {Text} from '@/components/common/Text';
+import {
+  ProgressBarMolecule,
+  type ProgressBarMoleculeProps,
+} from '@/components/molecules/ProgressBarMolecule';
+import {typography} from '@/theme/typography';
+
+interface ProgressBarProps extends ProgressBarMoleculeProps {
+  title: string;
+  /** The title is a text already, not a catalogue key. */
+  isTitleTranslated?: boolean;
+}
+
+export const ProgressBar = memo(function ProgressBar({
+  title,
+  isTitleTranslated = false,
+  ...bars
+}: ProgressBarProps) {
+  return (
+    <View>
+      <Text isNotTranslated={isTitleTranslated} style={styles.title}>
+        {title}
+      </Text>
+      <ProgressBarMolecule {...bars} />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  title: {...typography.body_medium.DarkSemiBold, marginBottom: 8},
+});
