@@ -1,0 +1,2 @@
+export {DismissKeyboard} from './DismissKeyboard';
+export {type StoreProps, withStores} from './withStores';

@@ -1,0 +1,35 @@
+/** A firmware text begins with the letter of its image and a blank: "B 2.6.7". */
+export const FW_VERSION_SUBSTRING_START_INDEX = 2;
+
+const APP_FIRMWARE_VERSION = '2.6.7';
+/** The first firmware that tells sitting from standing. */
+const STANDUP_MIN_FW_VERSION = '2.6.8';
+
+/** The version alone, or "-" when the text holds none. */
+export const withoutPrefix = (version?: string | null): string =>
+  version && version.length > FW_VERSION_SUBSTRING_START_INDEX
+    ? version.slice(FW_VERSION_SUBSTRING_START_INDEX)
+    : '-';
+
+export const checkIfFirmwareUpdateIsNeeded = (version: string): boolean =>
+  isOlder(version, APP_FIRMWARE_VERSION);
+
+export const checkIfStandupFirmwareUpdateNeeded = (version: string): boolean =>
+  isOlder(version, STANDUP_MIN_FW_VERSION);
+
+export const isFWVersionValid = (version: string): boolean => /B [\d.]*\d$/m.test(version);
+
+/** Image A is the factory's: it is always replaced. A text without a version can't be judged. */
+const isOlder = (version: string, wanted: string): boolean =>
+  /^a/i.test(version) || compareVersions(withoutPrefix(version), wanted) < 0;
+
+function compareVersions(a: string, b: string): number {
+  const [partsA, partsB] = [a, b].map(text => text.split('.').map(Number));
+  for (const [index, part] of (partsB ?? []).entries()) {
+    const difference = (partsA?.[index] ?? 0) - part;
+    if (difference !== 0) {
+      return difference;
+    }
+  }
+  return 0;
+}

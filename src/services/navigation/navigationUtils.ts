@@ -1,0 +1,89 @@
+import {
+  CommonActions,
+  type NavigationAction,
+  type NavigationState,
+  type PartialState,
+  StackActions,
+} from '@react-navigation/native';
+import {AnalyticScreens} from '@/constants/brandAnalytics';
+import {NavigationOptions} from '@/constants/navigationOptions';
+import {WebViewTitles} from '@/constants/webViewConstants';
+import {t} from '@/i18n/i18n';
+import {navigationRef} from './navigationRef';
+import type {HomeTabParams, VelmoWebViewParams} from './routes';
+
+export {navigationRef} from './navigationRef';
+
+/** The little that these helpers need of a screen's `navigation`, whatever its navigator. */
+export interface Navigator {
+  dispatch(action: NavigationAction): void;
+  getParent(): Navigator | undefined;
+}
+
+/** ms */
+const READY_CHECK_INTERVAL = 25;
+
+/** Back to the Home tab, whatever lies above it. Does nothing while nobody is signed in. */
+export function goToHomeTab(params?: HomeTabParams): void {
+  if (navigationRef.isReady() && getRootRouteNames().includes('MainStack')) {
+    navigationRef.dispatch(StackActions.popTo('MainStack', {screen: 'Home', params}));
+  }
+}
+
+/** Leaves everything that is open and starts again on the main tabs. */
+export function resetToHome(navigator: Navigator): void {
+  (navigator.getParent() ?? navigator).dispatch(
+    CommonActions.reset({index: 0, routes: [{name: 'MainStack'}]}),
+  );
+}
+
+export function navigateToVelmoWebView(
+  navigator: Navigator,
+  params: VelmoWebViewParams,
+  method: NavigationOptions = NavigationOptions.navigate,
+): void {
+  const allParams: VelmoWebViewParams = {
+    title: t(WebViewTitles.Schedule),
+    provideToken: false,
+    isHeaderShown: true,
+    safeAreaVisible: true,
+    loaderTimeout: 0,
+    ...params,
+  };
+  const route = 'VelmoWebView';
+  const actions = {
+    navigate: () => CommonActions.navigate(route, allParams),
+    replace: () => StackActions.replace(route, allParams),
+    reset: () => CommonActions.reset({index: 0, routes: [{name: route, params: allParams}]}),
+  };
+  navigator.dispatch(actions[method]());
+}
+
+/** Nothing before the app shows its first page. */
+export const getCurrentRouteName = (): string | undefined =>
+  navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;
+
+/** How analytics call the screen on show; nothing for a screen without a name there. */
+export function getCurrentScreenNameForAnalytics(): string | undefined {
+  const route = getCurrentRouteName()?.toLowerCase();
+  return Object.entries(AnalyticScreens).find(([key]) => key.toLowerCase() === route)?.[1];
+}
+
+export function waitForNavigationToBeReady(): Promise<true> {
+  return new Promise(resolve => {
+    const check = () => {
+      if (navigationRef.isReady()) {
+        resolve(true);
+      } else {
+        setTimeout(check, READY_CHECK_INTERVAL);
+      }
+    };
+    check();
+  });
+}
+
+const getRootRouteNames = (): readonly string[] => {
+  const state: NavigationState | PartialState<NavigationState> | undefined =
+    navigationRef.getRootState();
+  return state?.routeNames ?? [];
+};

@@ -1,0 +1,156 @@
+import {makeAutoObservable} from 'mobx';
+import {IS_KINDRA} from '@/constants/appConstants';
+import {APP_LANGUAGE, APP_REGION} from '@/constants/storageKeys';
+import {TavoDeviceMockSession} from '@/device/TavoDeviceMockSession';
+import {Analytics} from '@/services/analytics/Analytics';
+import {ApiService} from '@/services/api/ApiService';
+import {GraphQLService} from '@/services/content/GraphQLService';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {type AppLanguage, getLanguageFromCode} from '@/utils/languages';
+import {KindraAuthStore} from './auth/KindraAuthStore';
+import {OrvelloAuthStore} from './auth/OrvelloAuthStore';
+import {CarePlanStore} from './carePlan/CarePlanStore';
+import {ExerciseStore} from './exercise/ExerciseStore';
+import {PeripheralStore} from './peripheral/PeripheralStore';
+import {PoliciesStore} from './policies/PoliciesStore';
+import {PostureStore} from './posture/PostureStore';
+import {SitStandStore} from './sitStand/SitStandStore';
+import {StatsStore} from './stats/StatsStore';
+import {UserStore} from './user/UserStore';
+
+const REMEMBERED_SCREENS = 2;
+
+/** Everything the app knows. There is one, from the start of the app to its end. */
+export class RootStore {
+  /** Testers see more controls. */
+  qaMode = false;
+  /** Screens take `mockSession` for a worn sensor. */
+  automationMode = false;
+  /** The home tab offers the camera assessment at once. */
+  vexaMode = false;
+  /** False after a request that got no answer at all, until the next answer. */
+  isServerReachable = true;
+  language: AppLanguage = 'en';
+  region = 'us';
+  /** The videos to discover have been loaded in the current language. */
+  isDiscoverRefreshed = false;
+  /** The latest first. */
+  lastScreens: string[] = [];
+  private languageChanges = 0;
+
+  // In this order: a store may read the ones above it while it is built.
+  readonly userStore = new UserStore(this);
+  readonly carePlanStore = new CarePlanStore(this);
+  readonly peripheralStore = new PeripheralStore(this);
+  readonly authStore = IS_KINDRA ? new KindraAuthStore(this) : new OrvelloAuthStore(this);
+  readonly statsStore = new StatsStore(this);
+  readonly postureStore = new PostureStore(this);
+  readonly exerciseStore = new ExerciseStore(this);
+  readonly policiesStore = new PoliciesStore(this);
+  readonly sitStandStore = new SitStandStore(this);
+  readonly mockSession = new TavoDeviceMockSession();
+
+  constructor() {
+    makeAutoObservable<this, 'languageChanges'>(
+      this,
+      {
+        languageChanges: false,
+        lastScreens: false,
+        setCurrentScreen: false,
+        userStore: false,
+        carePlanStore: false,
+        peripheralStore: false,
+        authStore: false,
+        statsStore: false,
+        postureStore: false,
+        exerciseStore: false,
+        policiesStore: false,
+        sitStandStore: false,
+        mockSession: false,
+      },
+      {autoBind: true},
+    );
+    ApiService.addServerListener(this.setServerReachable);
+    ApiService.addUserStoreContext(this.userStore);
+    ApiService.addPeripheralStoreContext(this.peripheralStore);
+    ApiService.addAuthStoreContext(this.authStore);
+    ApiService.addRootStoreContext(this);
+    void this.setLanguage();
+  }
+
+  setQAMode(isOn: boolean): void {
+    this.qaMode = isOn;
+  }
+
+  setAutomationMode(isOn: boolean): void {
+    this.automationMode = isOn;
+  }
+
+  setVexaMode(isOn: boolean): void {
+    this.vexaMode = isOn;
+  }
+
+  setServerReachable(isReachable: boolean): void {
+    this.isServerReachable = isReachable;
+  }
+
+  setIsDiscoverRefreshed(isRefreshed: boolean): void {
+    this.isDiscoverRefreshed = isRefreshed;
+  }
+
+  /** Remembers the user's choice. Without one it takes up the choice of an earlier run. */
+  async setLanguage(choice?: AppLanguage): Promise<void> {
+    if (choice) {
+      this.applyLanguage(choice);
+      await AsyncStorage.set(APP_LANGUAGE, choice).catch(ignoreStorageFailure);
+      return;
+    }
+    const before = this.languageChanges;
+    const stored = await AsyncStorage.get<string>(APP_LANGUAGE).catch(ignoreStorageFailure);
+    // A choice made while the phone was looking for the old one stands.
+    if (before === this.languageChanges) {
+      this.applyLanguage(getLanguageFromCode(stored ?? '')?.code ?? 'en');
+    }
+  }
+
+  toggleQALanguage(): void {
+    void this.setLanguage(this.language === 'en' ? 'es' : 'en');
+  }
+
+  async setRegion(choice?: string): Promise<void> {
+    if (choice) {
+      this.applyRegion(choice);
+      await AsyncStorage.set(APP_REGION, choice).catch(ignoreStorageFailure);
+      return;
+    }
+    this.applyRegion((await AsyncStorage.get<string>(APP_REGION)) ?? 'us');
+  }
+
+  /** Reports that a screen has come into view. The address is that of the web page it shows. */
+  readonly setCurrentScreen = (screen?: string, webViewUrl?: string): void => {
+    if (!screen) {
+      return;
+    }
+    const [previous] = this.lastScreens;
+    this.lastScreens = [screen, ...this.lastScreens].slice(0, REMEMBERED_SCREENS);
+    void Analytics.sendEvent(`${screen}_view`, {
+      webViewUrl,
+      referrer: previous ? `${previous}_Screen` : null,
+    });
+  };
+
+  private applyLanguage(language: AppLanguage): void {
+    this.languageChanges += 1;
+    this.language = language;
+    this.isDiscoverRefreshed = false;
+    Analytics.setLanguage(language);
+    GraphQLService.setLanguage(language);
+  }
+
+  private applyRegion(region: string): void {
+    this.region = region;
+  }
+}
+
+/** What is in memory stands for this run. */
+const ignoreStorageFailure = () => null;

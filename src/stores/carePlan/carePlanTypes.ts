@@ -1,0 +1,32 @@
+export {NavigationOptions} from '@/constants/navigationOptions';
+
+/** The sensor's models, as care plans name them. */
+export const SensorName = {TAVOS: 'tavo_s', TAVO2: 'tavo_2'} as const;
+export type SensorName = (typeof SensorName)[keyof typeof SensorName];
+
+/** The axis along which an exercise is measured. */
+export const MovementAxis = {PITCH: 'pitch', YAW: 'yaw', ROLL: 'roll'} as const;
+export type MovementAxis = (typeof MovementAxis)[keyof typeof MovementAxis];
+
+export const DirectionOfMovement = {POSITIVE: 'positive', NEGATIVE: 'negative'} as const;
+export type DirectionOfMovement = (typeof DirectionOfMovement)[keyof typeof DirectionOfMovement];
+
+/** How the sensor sits on the body. */
+export const Orientation = {HORIZONTAL: 'horizontal', VERTICAL: 'vertical'} as const;
+export type Orientation = (typeof Orientation)[keyof typeof Orientation];
+
+/** How far the day's playlist is from being playable. Screens compare the numbers. */
+export enum PlaylistState {
+  LOADING_PLAYLIST,
+  NO_INTERNET,
+  SERVER_NOT_REACHABLE,
+  CONGRATS_FINISH,
+  LOADING_ASSETS,
+  WORKING_ON_IT,
+  NO_INTERNET_ASSETS,
+  LOADED,
+}
+
+export interface CarePlan {
+  factors: {jointArea?: string | null};
+}

@@ -1,0 +1,20 @@
+export {LOGIN_AUTH_TYPE, SIGNUP_AUTH_TYPE} from './auth/AuthStore';
+export {
+  DirectionOfMovement,
+  MovementAxis,
+  NavigationOptions,
+  Orientation,
+  PlaylistState,
+  SensorName,
+} from './carePlan/carePlanTypes';
+export {DFUState} from './peripheral/DfuManager';
+export {PoliciesStore} from './policies/PoliciesStore';
+export {PostureCallbackKey} from './posture/PostureStore';
+export {
+  logSitStandFalseClassificationReport,
+  logSitStandStateTransition,
+  sendKindraActivityStateChangedAnalytics,
+} from './sitStand/sitStandReports';
+export {IConfigurationsNames} from './stats/StatsStore';
+export {ILegacyOrvelloDataMigrationStatus} from './user/UserStore';
+export {useStore} from './useStore';

@@ -1,0 +1,38 @@
+import {makeAutoObservable} from 'mobx';
+import {session} from '@/services/session';
+import {formatLocalDate} from '@/utils/dateUtils';
+import type {RootStore} from '../RootStore';
+import type {StatsStore} from '../stats/StatsStore';
+
+const DEFAULT_GOAL = 60;
+
+/** How long the user wants to sit upright today. The goal does not follow the user's days yet. */
+export class UptimeGoalManager {
+  goalInMin = DEFAULT_GOAL;
+  /** The date that the goal was set for, as "2024-05-03". */
+  timeStampGoal = formatLocalDate(new Date());
+  private readonly statsStore: StatsStore;
+
+  constructor({statsStore}: RootStore) {
+    this.statsStore = statsStore;
+    makeAutoObservable<this, 'statsStore'>(this, {statsStore: false}, {autoBind: true});
+    session.onEnd(this.reset);
+  }
+
+  async init(): Promise<void> {
+    this.startSyncing();
+  }
+
+  startSyncing(): void {
+    void this.statsStore.getStats();
+  }
+
+  updateGoalsData({goal, timeStampGoal}: {goal: number; timeStampGoal: string}): void {
+    this.goalInMin = goal;
+    this.timeStampGoal = timeStampGoal;
+  }
+
+  reset(): void {
+    this.updateGoalsData({goal: DEFAULT_GOAL, timeStampGoal: formatLocalDate(new Date())});
+  }
+}
