@@ -1,0 +1,9 @@
+export {default as ConnectSensorToCable} from './ConnectSensorToCable.svg';
+export {default as ForgotPasswordBackground} from './ForgotPasswordBackground.svg';
+export {default as IconComingSoonCat} from './IconComingSoonCat.svg';
+export {default as IconDevice} from './IconDevice.svg';
+export {default as IconLogo} from './IconLogo.svg';
+export {default as IconNoDevice} from './IconNoDevice.svg';
+export {default as IconSettingsBack} from './IconSettingsBack.svg';
+export {default as PasswordChangedIcon} from './PasswordChangedIcon.svg';
+export {default as SplashBackground} from './SplashBackground.svg';

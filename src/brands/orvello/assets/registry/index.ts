@@ -1,0 +1,13 @@
+export {default as IconComingSoonCat} from '../brandIcons/IconComingSoonCat.svg';
+export {default as IconBluetooth} from './IconBluetooth.svg';
+export {default as IconCantConnectCat} from './IconCantConnectCat.svg';
+export {default as IconCharger} from './IconCharger.svg';
+export {default as IconDeleteAccount} from './IconDeleteAccount.svg';
+export {default as IconGreenCircleCheck} from './IconGreenCircleCheck.svg';
+export {default as IconIncorrectNumber} from './IconIncorrectNumber.svg';
+export {default as IconNoInternet} from './IconNoInternet.svg';
+export {default as IconPowerButton} from './IconPowerButton.svg';
+export {default as IconSadSensor} from './IconSadSensor.svg';
+export {default as IconSandClock} from './IconSandClock.svg';
+export {default as IconVectorRight} from './IconVectorRight.svg';
+export {default as ImageLogout} from './ImageLogout.svg';

@@ -1,0 +1,9 @@
+export {default as ConnectSensorToCable} from '@/assets/images/illustrations/ConnectSensorToCable.svg';
+export {default as IconComingSoonCat} from '@/assets/images/illustrations/IconComingSoonCat.svg';
+export {default as IconDevice} from '@/assets/images/illustrations/IconDevice.svg';
+export {default as IconNoDevice} from '@/assets/images/illustrations/IconNoDevice.svg';
+export {default as ForgotPasswordBackground} from './ForgotPasswordBackground.svg';
+export {default as IconLogo} from './IconLogo.svg';
+export {default as IconSettingsBack} from './IconSettingsBack.svg';
+export {default as PasswordChangedIcon} from './PasswordChangedIcon.svg';
+export {default as SplashBackground} from './SplashBackground.svg';

@@ -1,0 +1,13 @@
+import type {ComponentType} from 'react';
+import type {SvgProps} from 'react-native-svg';
+
+/**
+ * What every icon and picture takes. A colour (`color`, `stroke` or `fill`) recolours the main shape;
+ * everything else reaches the root and wins over the drawing's own value.
+ */
+export type DrawingProps = SvgProps;
+
+export type Drawing = ComponentType<DrawingProps>;
+
+/** The colour that the caller wants; lines come before faces, for the few that have both. */
+export const callerColor = ({color, stroke, fill}: DrawingProps) => color || stroke || fill;

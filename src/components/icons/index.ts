@@ -1,0 +1,6 @@
+export {brandIcons} from './brandIcons';
+export type {Drawing, DrawingProps} from './Drawing';
+export {discoverImages} from './discoverImages';
+export {icons} from './icons';
+export {SVG} from './SVG';
+export {SvgIcon} from './SvgIcon';
