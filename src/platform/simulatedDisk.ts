@@ -1,12 +1,15 @@
 import {simulatedPhone} from './simulatedPhone';
 
-/** One area of the simulated phone's storage: it outlives a reload in the browser, not a test run. */
+/**
+ * One area of the storage that the simulated phone gives to the app of one brand. It outlives a
+ * reload in the browser, not a test run.
+ */
 export class SimulatedDisk {
   private readonly memory = new Map<string, string>();
   private readonly prefix: string;
 
   constructor(area: string) {
-    this.prefix = `phone-${simulatedPhone.id}:${area}:`;
+    this.prefix = `phone-${simulatedPhone.id}:${simulatedPhone.brand}:${area}:`;
   }
 
   read(key: string): string | null {

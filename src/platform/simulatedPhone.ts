@@ -17,6 +17,8 @@ export interface PhoneSwitches {
   staysAwake: boolean;
   /** The last link that the app handed to another app. */
   openedLink: string;
+  /** The link that another app hands to this one at the moment; empty without one. */
+  link: string;
   /** What remote configuration answers; null asks the simulated backend, which tests don't have. */
   remoteConfig: Record<string, string> | null;
 }
@@ -32,6 +34,7 @@ const FACTORY_SWITCHES: PhoneSwitches = {
   soundLength: 2000,
   staysAwake: false,
   openedLink: '',
+  link: '',
   remoteConfig: null,
 };
 

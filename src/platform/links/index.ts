@@ -6,4 +6,9 @@ export const links: Links = {
   open: async link => {
     await Linking.openURL(link);
   },
+  initialUrl: async () => (await Linking.getInitialURL()) ?? null,
+  subscribe: listener => {
+    const subscription = Linking.addEventListener('url', ({url}) => listener(url));
+    return () => subscription.remove();
+  },
 };

@@ -4,6 +4,8 @@ import type {Links} from './types';
 /** A new phone has a browser, a dialler and a mail app, and none of the maker's other apps. */
 const KNOWN_LINKS = /^(https?|tel|telprompt|mailto|sms):/;
 
+const launchLink = simulatedPhone.switches.link;
+
 export const links: Links = {
   canOpen: async link => KNOWN_LINKS.test(link),
   open: async link => {
@@ -15,4 +17,14 @@ export const links: Links = {
       window.open?.(link, '_blank', 'noopener');
     }
   },
+  initialUrl: async () => launchLink || null,
+  subscribe: listener =>
+    simulatedPhone.watch(
+      () => simulatedPhone.switches.link,
+      link => {
+        if (link) {
+          listener(link);
+        }
+      },
+    ),
 };

@@ -1,0 +1,35 @@
+import {showMessages} from './messages.ts';
+import {showPeople} from './people.ts';
+import {restartApp} from './phone.ts';
+import {showSwitches} from './switches.ts';
+import {showTraffic, updateTraffic} from './traffic.ts';
+import {showTrouble, updateFaults} from './trouble.ts';
+
+const POLL_INTERVAL = 1000;
+
+let shownState = '';
+
+const update = async (): Promise<void> => {
+  const text = await (await fetch('/control/state')).text();
+  if (text !== shownState) {
+    shownState = text;
+    const {messages, records, faults} = JSON.parse(text);
+    showMessages(messages);
+    updateTraffic(records);
+    updateFaults(faults);
+  }
+};
+
+/** Goes on when the simulator restarts. */
+const watch = (): void => {
+  update()
+    .catch(() => undefined)
+    .finally(() => setTimeout(watch, POLL_INTERVAL));
+};
+
+restartApp();
+showSwitches();
+showTraffic();
+showPeople();
+showTrouble();
+watch();

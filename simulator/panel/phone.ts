@@ -1,0 +1,98 @@
+import type {PhoneSwitches} from '../../src/platform/simulatedPhone.ts';
+
+const address = new URLSearchParams(location.search);
+
+export const phoneId = address.get('phone') ?? '1';
+export const brand = address.get('brand') ?? 'orvello';
+
+const SWITCHES_KEY = `simulated-phone-${phoneId}`;
+/** The folder of the browser's SQLite, which holds the databases of all phones of this address. */
+const DATABASE_FOLDER = 'expo-sqlite';
+
+const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+
+const frame = document.getElementById('phone') as HTMLIFrameElement;
+
+export const readSwitches = (): Partial<PhoneSwitches> =>
+  JSON.parse(localStorage.getItem(SWITCHES_KEY) ?? '{}');
+
+/** The phone hears of every change of its switches in the page's storage. */
+export const turnSwitches = (changes: Partial<PhoneSwitches>): void =>
+  localStorage.setItem(SWITCHES_KEY, JSON.stringify({...readSwitches(), ...changes}));
+
+const showApp = (path: string) =>
+  new Promise<void>(resolve => {
+    frame.onload = () => resolve();
+    frame.src = path;
+  });
+
+export const restartApp = (): Promise<void> =>
+  showApp(`/phone?${new URLSearchParams({phone: phoneId, brand})}`);
+
+export const showBrand = (chosen: string): void =>
+  location.replace(`/?${new URLSearchParams({phone: phoneId, brand: chosen})}`);
+
+/** Each phone has an address of its own, since browsers keep storage apart by address. */
+export const addressOfPhone = (id: string): string => {
+  const {protocol, hostname, port} = location;
+  const isLocal = hostname === 'localhost' || hostname.endsWith('.localhost');
+  const host = isLocal ? (id === '1' ? 'localhost' : `phone-${id}.localhost`) : hostname;
+  return `${protocol}//${host}${port && `:${port}`}/?${new URLSearchParams({phone: id, brand})}`;
+};
+
+/** The app's databases stay locked for a moment after its page is gone. */
+const removeDatabases = async (triesLeft = 20): Promise<void> => {
+  const disk = await navigator.storage.getDirectory();
+  try {
+    await disk.removeEntry(DATABASE_FOLDER, {recursive: true});
+  } catch (reason) {
+    const isMissing = reason instanceof DOMException && reason.name === 'NotFoundError';
+    if (isMissing) {
+      return;
+    }
+    if (triesLeft === 0) {
+      throw reason;
+    }
+    await wait(100);
+    await removeDatabases(triesLeft - 1);
+  }
+};
+
+const emptyPhone = async (): Promise<void> => {
+  await showApp('about:blank');
+  for (const key of Object.keys(localStorage)) {
+    if (key.startsWith(`phone-${phoneId}:`)) {
+      localStorage.removeItem(key);
+    }
+  }
+  await removeDatabases();
+};
+
+/** As new from the shop. */
+export const wipePhone = async (): Promise<void> => {
+  await emptyPhone();
+  await restartApp();
+};
+
+/** Leaves what the brand's former app leaves on a phone: the token of whoever used it. */
+export const installAfterFormerApp = async (token: string): Promise<void> => {
+  await emptyPhone();
+  localStorage.setItem(`phone-${phoneId}:${brand}:store:AUTH:TOKEN`, JSON.stringify(token));
+  await restartApp();
+};
+
+const LINK_SHOWN = 500;
+
+/** Another app hands a link over to the running app. */
+export const openLink = async (link: string): Promise<void> => {
+  turnSwitches({link});
+  await wait(LINK_SHOWN);
+  turnSwitches({link: ''});
+};
+
+/** The app was closed, and a link starts it. */
+export const startByLink = async (link: string): Promise<void> => {
+  turnSwitches({link});
+  await restartApp();
+  turnSwitches({link: ''});
+};

@@ -1,0 +1,146 @@
+import {button, buttons, choice, element, fill, row} from './dom.ts';
+import {
+  addressOfPhone,
+  brand,
+  openLink,
+  phoneId,
+  readSwitches,
+  restartApp,
+  showBrand,
+  startByLink,
+  turnSwitches,
+  wipePhone,
+} from './phone.ts';
+
+const SCHEME = 'velmo-msk://';
+const PAGES = [
+  'home',
+  'stats',
+  'posture',
+  'chat',
+  'discover',
+  'settings',
+  'settings/mysensor',
+  'settings/contactus',
+  'settings/videoguides',
+  'pairandconnect',
+  'postureonboarding',
+  'vexa/stats',
+];
+
+const named = (name: string, ...controls: Node[]) =>
+  row(element('span', {className: 'name'}, name), ...controls);
+
+/** Phones close their apps when these change. */
+const turnAndRestart = (changes: Parameters<typeof turnSwitches>[0]): void => {
+  turnSwitches(changes);
+  restartApp();
+};
+
+const createLinkRow = () => {
+  const link = element('input', {type: 'text', value: `${SCHEME}stats`});
+  link.setAttribute('list', 'links');
+  link.setAttribute('aria-label', 'Link');
+  const pages = PAGES.map(page => element('option', {value: SCHEME + page}));
+  return row(
+    link,
+    element('datalist', {id: 'links'}, ...pages),
+    button('Open', () => openLink(link.value)),
+    button('Launch', () => startByLink(link.value)),
+  );
+};
+
+export const showSwitches = (): void => {
+  const {
+    network = 'online',
+    appState = 'active',
+    os = 'ios',
+    language = 'en-US',
+    grantsPermissions = true,
+  } = readSwitches();
+
+  fill(
+    'switches',
+    `Phone ${phoneId}`,
+    named(
+      'Brand',
+      choice(
+        'Brand',
+        [
+          ['orvello', 'Orvello'],
+          ['razareruvad', 'Velmo Kindra'],
+        ],
+        brand,
+        showBrand,
+      ),
+    ),
+    named(
+      'Network',
+      choice(
+        'Network',
+        [
+          ['online', 'Online'],
+          ['slow', 'Slow'],
+          ['reachability unknown', 'Unsure'],
+          ['offline', 'Offline'],
+        ],
+        network,
+        value => turnSwitches({network: value}),
+      ),
+    ),
+    named(
+      'App',
+      choice(
+        'App',
+        [
+          ['active', 'In front'],
+          ['background', 'In background'],
+        ],
+        appState,
+        value => turnSwitches({appState: value}),
+      ),
+    ),
+    named(
+      'System',
+      choice(
+        'System',
+        [
+          ['ios', 'iOS'],
+          ['android', 'Android'],
+        ],
+        os,
+        value => turnAndRestart({os: value}),
+      ),
+      choice(
+        'Language',
+        [
+          ['en-US', 'English'],
+          ['es-MX', 'Español'],
+        ],
+        language,
+        value => turnAndRestart({language: value}),
+      ),
+    ),
+    named(
+      'Permissions',
+      choice(
+        'Permissions',
+        [
+          [true, 'Granted'],
+          [false, 'Refused'],
+        ],
+        grantsPermissions,
+        value => turnSwitches({grantsPermissions: value}),
+      ),
+    ),
+    createLinkRow(),
+    buttons(
+      button('Restart app', restartApp),
+      button('Wipe phone', wipePhone),
+      button('Second phone', () => {
+        const other = phoneId === '1' ? '2' : '1';
+        open(addressOfPhone(other), `phone-${other}`);
+      }),
+    ),
+  );
+};

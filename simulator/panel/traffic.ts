@@ -1,0 +1,89 @@
+import type {RecordKind, WorldRecord} from '../server/records.ts';
+import {choice, element, fill} from './dom.ts';
+import {formatTime} from './time.ts';
+
+/** The detail comes when somebody opens the record. */
+type ListedRecord = Omit<WorldRecord, 'detail'>;
+
+type View = 'requests' | 'logs' | 'analytics';
+
+const KINDS: Record<View, readonly RecordKind[]> = {
+  requests: ['request'],
+  logs: ['log'],
+  analytics: ['event', 'sdk'],
+};
+
+let view: View = 'requests';
+let records: readonly ListedRecord[] = [];
+/** Rows are kept, so that an open one stays open. */
+const rows = new Map<number, HTMLElement>();
+const list = element('div', {className: 'records'});
+
+const isWrong = (note: string) => /^[45]\d\d$|error|critical|drop|stall|lose/.test(note);
+
+const createRow = ({id, at, title, note}: ListedRecord) => {
+  const row = element(
+    'details',
+    {},
+    element(
+      'summary',
+      {},
+      element('span', {className: 'quiet'}, formatTime(at)),
+      element('span', {className: 'grow', title}, title),
+      element('span', {className: isWrong(note) ? 'wrong' : 'quiet'}, note),
+    ),
+  );
+  row.addEventListener(
+    'toggle',
+    async () => {
+      const record: WorldRecord = await (await fetch(`/control/record?id=${id}`)).json();
+      row.append(element('pre', {}, JSON.stringify(record.detail, null, 2)));
+    },
+    {once: true},
+  );
+  return row;
+};
+
+const showRecords = (): void => {
+  const shown = records.filter(({kind}) => KINDS[view].includes(kind));
+  for (const id of rows.keys()) {
+    if (!records.some(record => record.id === id)) {
+      rows.delete(id);
+    }
+  }
+  const nodes = shown
+    .sort((a, b) => b.id - a.id)
+    .map(record => {
+      const row = rows.get(record.id) ?? createRow(record);
+      rows.set(record.id, row);
+      return row;
+    });
+  list.replaceChildren(
+    ...(nodes.length > 0 ? nodes : [element('p', {className: 'quiet'}, ' Nothing yet')]),
+  );
+};
+
+export const showTraffic = (): void =>
+  fill(
+    'traffic',
+    'What the app sends',
+    choice(
+      'What the app sends',
+      [
+        ['requests', 'Requests'],
+        ['logs', 'Logs'],
+        ['analytics', 'Analytics'],
+      ],
+      view,
+      chosen => {
+        view = chosen;
+        showRecords();
+      },
+    ),
+    list,
+  );
+
+export const updateTraffic = (newRecords: readonly ListedRecord[]): void => {
+  records = newRecords;
+  showRecords();
+};

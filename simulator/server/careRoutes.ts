@@ -1,0 +1,105 @@
+import {toLanguage} from './consents.ts';
+import {type Call, Refusal, type Routes, readText, toFields, toList} from './http.ts';
+import type {World} from './world.ts';
+
+const DEFAULT_AMOUNT = 2;
+
+/** The body's member as text, whether it was sent as a text or as a number. */
+const readId = (body: unknown, name: string): string => String(toFields(body)[name] ?? '');
+
+/** The first answer of the questionnaire says where it hurts. */
+const readPainArea = (questionnaire: unknown): string | undefined => {
+  const [question] = toList(questionnaire);
+  const [answerId] = toList(toFields(question).answer_id);
+  return answerId === undefined ? undefined : String(answerId);
+};
+
+/** The exercise program, its policies and the coach. */
+export const createCareRoutes = (world: World): Routes => {
+  const {carePlans, consents, tokens} = world;
+
+  const userIdOf = (call: Call): number => world.signedIn(call).user.user_id;
+
+  const hasExercises = (call: Call): boolean => {
+    const {MSK, ZNT} = world.signedIn(call).user.subscriptions;
+    return Boolean(MSK || ZNT);
+  };
+
+  return {
+    'GET /consent/policies': ({query}) => consents.listPolicies(toLanguage(query.get('locale'))),
+
+    'GET /consent': call =>
+      consents.listPending(userIdOf(call), toLanguage(call.query.get('locale'))),
+
+    'POST /consent': call => {
+      consents.accept(userIdOf(call), Number(readId(call.body, 'policy_id')));
+      return {};
+    },
+
+    'GET /care-plan/status': call => ({
+      care_plan: hasExercises(call) ? carePlans.getStatus(userIdOf(call)) : null,
+    }),
+
+    'GET /playlist': call => {
+      const amount = Number(call.query.get('amount') ?? DEFAULT_AMOUNT);
+      return {playlists: hasExercises(call) ? carePlans.getPlaylists(userIdOf(call), amount) : []};
+    },
+
+    'POST /playlist/feedback': call => {
+      userIdOf(call);
+      if (!toList(call.body).every(entry => readId(entry, 'playlist_id'))) {
+        throw new Refusal(400, 'Feedback belongs to a playlist');
+      }
+      return {};
+    },
+
+    'POST /item/action': call => {
+      const userId = userIdOf(call);
+      for (const event of toList(call.body)) {
+        if (['complete', 'skip'].includes(readText(event, 'action'))) {
+          carePlans.finishItem(userId, Number(readId(event, 'item_id')));
+        }
+      }
+      return {};
+    },
+
+    'POST /care-plan/reset': call => {
+      carePlans.resetTo(userIdOf(call), Number(readId(call.body, 'element_id')));
+      return {};
+    },
+
+    'POST /care-plan/switch': call => {
+      carePlans.createForArea(userIdOf(call), readId(call.body, 'area_id'));
+      return {};
+    },
+
+    'GET /vexa/care-plan': call => {
+      const userId = userIdOf(call);
+      carePlans.create(userId, carePlans.answerOf(userId));
+      return {};
+    },
+
+    'POST /questionnaire': call => {
+      const userId = userIdOf(call);
+      const answerId = readPainArea(toFields(call.body).data);
+      if (answerId !== undefined && call.query.get('update_careplan') !== 'false') {
+        carePlans.create(userId, answerId);
+      }
+      return {};
+    },
+
+    'GET /questionnaire/getinfo': call => {
+      userIdOf(call);
+      const {name} = carePlans.describe(call.query.get('answer_id') ?? '');
+      return {
+        care_plan: `${name} Care Plan`,
+        care_plan_svg: `http://${call.headers.host}/media/care-plan.svg`,
+        joint_name: name,
+      };
+    },
+
+    'GET /questionnaire/pain-area': call => ({answer_id: carePlans.answerOf(userIdOf(call))}),
+
+    'GET /chat-token': call => ({token: tokens.createChatToken(userIdOf(call))}),
+  };
+};

@@ -1,0 +1,78 @@
+import type {IncomingMessage, ServerResponse} from 'node:http';
+import {type Call, Refusal, type Routes, readCall, sendJson, toFields} from './http.ts';
+import type {RecordKind, WorldRecord} from './records.ts';
+import {SEEDS} from './seeds.ts';
+import type {Simulator} from './simulator.ts';
+
+const KINDS: readonly RecordKind[] = ['request', 'log', 'event', 'sdk'];
+const LISTED_RECORDS = 60;
+
+const readId = ({query}: Call): number => Number(query.get('id'));
+
+/** Through this the control panel and the browser tests look into the simulated world and turn it. */
+const createControlRoutes = (simulator: Simulator): Routes => {
+  const {faults, records} = simulator;
+  const listOf = (kind: string | null): WorldRecord[] =>
+    records.list.filter(record => record.kind === kind);
+
+  return {
+    'GET /control/state': () => ({
+      messages: simulator.world.outbox.messages,
+      faults: faults.list,
+      records: KINDS.flatMap(kind =>
+        listOf(kind)
+          .slice(0, LISTED_RECORDS)
+          .map(({detail: _, ...record}) => record),
+      ),
+    }),
+
+    'GET /control/people': () => SEEDS,
+
+    /** What faults can be ordered for, as "METHOD /path". */
+    'GET /control/requests': () => simulator.requests,
+
+    /** With every detail, newest first. */
+    'GET /control/records': ({query}) => listOf(query.get('kind')),
+
+    'GET /control/record': call => {
+      const record = records.list.find(({id}) => id === readId(call));
+      if (!record) {
+        throw new Refusal(404, 'This record is gone');
+      }
+      return record;
+    },
+
+    'POST /control/faults': ({body}) => faults.add(toFields(body)),
+
+    'DELETE /control/faults': call => {
+      if (call.query.has('id')) {
+        faults.remove(readId(call));
+      } else {
+        faults.clear();
+      }
+      return {};
+    },
+
+    'POST /control/end-sessions': () => {
+      simulator.world.endAllSessions();
+      return {};
+    },
+
+    'POST /control/reset': () => {
+      simulator.reset();
+      return {};
+    },
+  };
+};
+
+export const createControl = (simulator: Simulator) => {
+  const routes = createControlRoutes(simulator);
+  return async (request: IncomingMessage, response: ServerResponse): Promise<void> => {
+    const call = await readCall(request);
+    const route = routes[`${call.method} ${call.path}`];
+    if (!route) {
+      throw new Refusal(404, `There is no control ${call.method} ${call.path}`);
+    }
+    sendJson(response, 200, route(call));
+  };
+};

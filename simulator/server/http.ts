@@ -1,0 +1,94 @@
+import type {IncomingHttpHeaders, IncomingMessage, ServerResponse} from 'node:http';
+import {ISOLATION_HEADERS} from './app.ts';
+
+export type Fields = Record<string, unknown>;
+
+/** A request as a service reads it. */
+export interface Call {
+  method: string;
+  path: string;
+  query: URLSearchParams;
+  headers: IncomingHttpHeaders;
+  /** What the JSON body says; undefined without one. */
+  body: unknown;
+}
+
+/** What a service does for "METHOD /path". The result is the answer's body. */
+export type Routes = Record<string, (call: Call) => unknown>;
+
+/** Thrown by whoever finds a reason to refuse a request. */
+export class Refusal extends Error {
+  readonly status: number;
+  readonly body: Fields;
+
+  constructor(status: number, message: string, body: Fields = {}) {
+    super(message);
+    this.status = status;
+    this.body = {message, ...body};
+  }
+}
+
+export interface Answer {
+  status: number;
+  body: unknown;
+}
+
+/** The answer to a request that failed, for a reason of its own or for a fault in the simulator. */
+export const toRefusal = (reason: unknown): Answer => {
+  if (reason instanceof Refusal) {
+    return reason;
+  }
+  console.error(reason);
+  return {status: 500, body: {message: 'The simulator failed. Its own output says why.'}};
+};
+
+const LARGEST_BODY = 5_000_000;
+
+export const isFields = (value: unknown): value is Fields =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+export const toFields = (value: unknown): Fields => (isFields(value) ? value : {});
+
+export const toList = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+
+/** A text member of a body, without blanks around it; empty when it is missing. */
+export const readText = (body: unknown, name: string): string => {
+  const value = toFields(body)[name];
+  return typeof value === 'string' ? value.trim() : '';
+};
+
+export const readPath = ({url}: IncomingMessage): string => (url ?? '/').split('?')[0] ?? '/';
+
+export const readCall = async (request: IncomingMessage): Promise<Call> => {
+  const {pathname, searchParams} = new URL(request.url ?? '/', 'http://simulator');
+  let text = '';
+  for await (const chunk of request.setEncoding('utf8')) {
+    text += chunk;
+    if (text.length > LARGEST_BODY) {
+      throw new Refusal(413, 'The body is too large');
+    }
+  }
+  const call = {
+    method: request.method ?? 'GET',
+    path: pathname,
+    query: searchParams,
+    headers: request.headers,
+  };
+  try {
+    return {...call, body: text ? JSON.parse(text) : undefined};
+  } catch {
+    throw new Refusal(400, 'The body is not JSON');
+  }
+};
+
+export const sendJson = (response: ServerResponse, status: number, body: unknown = {}): void => {
+  response
+    .writeHead(status, {'Content-Type': 'application/json', 'Cache-Control': 'no-store'})
+    .end(JSON.stringify(body));
+};
+
+export const sendPage = (response: ServerResponse, html: string): void => {
+  response
+    .writeHead(200, {'Content-Type': 'text/html; charset=utf-8', ...ISOLATION_HEADERS})
+    .end(html);
+};

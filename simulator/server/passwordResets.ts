@@ -1,0 +1,78 @@
+import {randomUUID} from 'node:crypto';
+import type {Account} from './accounts.ts';
+import type {Codes} from './codes.ts';
+import {Refusal} from './http.ts';
+
+const RESET_LIFE = 60 * 60_000;
+
+interface Reset {
+  account: Account;
+  expires: number;
+  /** The code from the e-mail was right, so the password may be set. */
+  isConfirmed: boolean;
+}
+
+/** Forgotten passwords on their way to new ones. Every step answers with the token for the next. */
+export class PasswordResets {
+  private readonly codes: Codes;
+  private readonly resets = new Map<string, Reset>();
+
+  constructor(codes: Codes) {
+    this.codes = codes;
+  }
+
+  start(account: Account, life = RESET_LIFE): string {
+    const token = this.add({account, expires: Date.now() + life, isConfirmed: false});
+    const email = account.user.email;
+    const query = new URLSearchParams({token, email});
+    this.codes.send({
+      purpose: `reset ${email}`,
+      to: email,
+      link: `https://links.example.com/reset-password?${query}`,
+      life,
+    });
+    return token;
+  }
+
+  sendAgain(token: string): {email: string; token: string} {
+    const {account} = this.find(token);
+    return {email: account.user.email, token: this.start(account)};
+  }
+
+  confirm(token: string, code: string): string {
+    const reset = this.find(token);
+    this.codes.redeem(`reset ${reset.account.user.email}`, code);
+    return this.add({...reset, isConfirmed: true});
+  }
+
+  /** Whose password the token may set, once. */
+  finish(token: string): Account {
+    const {account, isConfirmed} = this.find(token);
+    if (!isConfirmed) {
+      throw new Refusal(409, 'The code of this reset was not entered');
+    }
+    for (const [key, reset] of this.resets) {
+      if (reset.account === account) {
+        this.resets.delete(key);
+      }
+    }
+    return account;
+  }
+
+  private add(reset: Reset): string {
+    const token = randomUUID();
+    this.resets.set(token, reset);
+    return token;
+  }
+
+  private find(token: string): Reset {
+    const reset = this.resets.get(token);
+    if (!reset) {
+      throw new Refusal(404, 'There is no such reset');
+    }
+    if (reset.expires <= Date.now()) {
+      throw new Refusal(409, 'This reset has expired');
+    }
+    return reset;
+  }
+}

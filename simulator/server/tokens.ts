@@ -1,0 +1,66 @@
+import {createHmac} from 'node:crypto';
+
+const MINUTE = 60_000;
+const SESSION_LIFE = 24 * 60 * MINUTE;
+const CUSTOM_TOKEN_LIFE = 60 * MINUTE;
+
+/** Guards nothing real, and lets a phone stay signed in when the simulator restarts. */
+const SIGNING_KEY = 'simulated world';
+
+const encode = (value: unknown): string => Buffer.from(JSON.stringify(value)).toString('base64url');
+
+const sign = (content: string): string =>
+  createHmac('sha256', SIGNING_KEY).update(content).digest('base64url');
+
+const createToken = (claims: Record<string, unknown>, life: number): string => {
+  // "exp" counts seconds, as in every web token.
+  const exp = Math.floor((Date.now() + life) / 1000);
+  const content = `${encode({alg: 'HS256', typ: 'JWT'})}.${encode({...claims, exp})}`;
+  return `${content}.${sign(content)}`;
+};
+
+interface SessionClaims {
+  userId: number;
+  generation: number;
+  exp: number;
+}
+
+/** The session tokens that the backend gives out, and those for the services beside it. */
+export class Tokens {
+  /** By user id. Only tokens of the present generation count. */
+  private readonly generations = new Map<number, number>();
+
+  createSession(userId: number, life = SESSION_LIFE): string {
+    return createToken({userId, generation: this.generationOf(userId)}, life);
+  }
+
+  /** Signs the user in to the cloud database. */
+  createCustomToken(userId: number): string {
+    return createToken({uid: String(userId)}, CUSTOM_TOKEN_LIFE);
+  }
+
+  createChatToken(userId: number): string {
+    return createToken({identity: String(userId)}, CUSTOM_TOKEN_LIFE);
+  }
+
+  /** Whose session a token is; nothing when it is forged, expired or ended. */
+  readSession(token: string): number | undefined {
+    const [header, claims, signature] = token.split('.');
+    if (!claims || signature !== sign(`${header}.${claims}`)) {
+      return undefined;
+    }
+    const {userId, generation, exp}: SessionClaims = JSON.parse(
+      Buffer.from(claims, 'base64url').toString(),
+    );
+    return exp * 1000 > Date.now() && generation === this.generationOf(userId) ? userId : undefined;
+  }
+
+  /** Every session of the user ends, on all phones. */
+  endSessions(userId: number): void {
+    this.generations.set(userId, this.generationOf(userId) + 1);
+  }
+
+  private generationOf(userId: number): number {
+    return this.generations.get(userId) ?? 0;
+  }
+}

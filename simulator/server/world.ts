@@ -1,0 +1,52 @@
+import {type Account, Accounts} from './accounts.ts';
+import {CarePlans} from './carePlans.ts';
+import {Codes} from './codes.ts';
+import {Consents} from './consents.ts';
+import {type Call, Refusal} from './http.ts';
+import {Outbox} from './outbox.ts';
+import {PasswordResets} from './passwordResets.ts';
+import {SEEDS} from './seeds.ts';
+import {Tokens} from './tokens.ts';
+
+const DAY = 86_400_000;
+
+/** What the backend knows. A new one knows the seed users only. */
+export class World {
+  readonly outbox = new Outbox();
+  readonly tokens = new Tokens();
+  readonly accounts = new Accounts(SEEDS);
+  readonly codes = new Codes(this.outbox);
+  readonly resets = new PasswordResets(this.codes);
+  readonly consents = new Consents();
+  readonly carePlans = new CarePlans();
+
+  constructor() {
+    for (const {email, forgotPassword, pendingPolicies} of SEEDS) {
+      const account = this.accounts.findByEmail(email);
+      if (account && forgotPassword) {
+        this.resets.start(account, DAY);
+      }
+      if (account && pendingPolicies) {
+        this.consents.request(account.user.user_id, pendingPolicies);
+      }
+    }
+  }
+
+  /** As when the night was long: every phone has to sign in again. */
+  endAllSessions(): void {
+    for (const {user} of this.accounts.all) {
+      this.tokens.endSessions(user.user_id);
+    }
+  }
+
+  /** Whose request it is. Nobody names a user in a request: the token alone opens an account. */
+  signedIn({headers}: Call): Account {
+    const token = headers.authorization?.replace(/^Bearer /, '') ?? '';
+    const userId = this.tokens.readSession(token);
+    const account = userId === undefined ? undefined : this.accounts.get(userId);
+    if (!account) {
+      throw new Refusal(401, 'Please sign in');
+    }
+    return account;
+  }
+}
