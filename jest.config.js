@@ -6,11 +6,17 @@ const project = (displayName, timeZone, extra) => ({
   displayName,
   testEnvironment: '<rootDir>/scripts/jest/timeZoneEnvironment.js',
   testEnvironmentOptions: {timeZone},
+  // Before the preset's own rule for assets: the first match counts.
+  transform: {'\\.svg$': '<rootDir>/scripts/jest/svgAsText.js', ...preset.transform},
   setupFiles: [...preset.setupFiles, 'react-native-gesture-handler/jestSetup'],
   moduleNameMapper: {
+    '^@/platform/sqlite$': '<rootDir>/src/platform/sqlite/index.node.ts',
     '^@/platform/(?!simulated)([^/]+)$': '<rootDir>/src/platform/$1/index.web.ts',
     '^@/(.*)$': '<rootDir>/src/$1',
     '^@simulator/(.*)$': '<rootDir>/simulator/$1',
+    // Jest runs CommonJS; the package would offer it modules.
+    '^lucide-react-native/icons/(.*)$':
+      '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
     ...preset.moduleNameMapper,
   },
   transformIgnorePatterns: [

@@ -1,20 +1,13 @@
 /**
- * Lets the app import a drawing as text (`import source from './x.svg'`), in the bundler and in the
- * tests. `src/components/icons/picture.tsx` turns the text into a component.
+ * For Metro: a drawing is imported as text (`import source from './x.svg'`), which
+ * `src/components/icons/picture.tsx` turns into a component. Everything else goes Expo's way.
  */
 const upstream = require('@expo/metro-config/build/babel-transformer');
 
-const textModule = source => `module.exports = ${JSON.stringify(source)};`;
+const asText = source => `module.exports = ${JSON.stringify(source)};`;
 
 module.exports = {
   getCacheKey: upstream.getCacheKey,
-
-  /** For Metro. */
-  transform: params =>
-    upstream.transform(
-      params.filename.endsWith('.svg') ? {...params, src: textModule(params.src)} : params,
-    ),
-
-  /** For Jest. */
-  process: source => ({code: textModule(source)}),
+  transform: file =>
+    upstream.transform(file.filename.endsWith('.svg') ? {...file, src: asText(file.src)} : file),
 };

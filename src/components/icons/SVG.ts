@@ -1,3 +1,4 @@
+import {IconNoInternet} from '@/assets/images/registry';
 import * as orvello from '@/brands/orvello/assets/registry';
 import {BRAND_TYPES} from '@/constants/appConstants';
 import {settings} from '@/platform/settings';
@@ -11,6 +12,7 @@ import {registryDrawings} from './registryDrawings';
 /** Drawings that a brand may replace with its own. */
 function createCommonRegistry(brand: string) {
   const icons = createIcons(brand);
+  const {primary} = createColors(brand);
   return {
     ImageLogout: icons.IconLogOutCat,
     IconWelcomeAvatar: icons.ProfilePlaceholder,
@@ -27,7 +29,7 @@ function createCommonRegistry(brand: string) {
     IconBluetooth: icons.IconBluetooth,
     IconCantConnectCat: icons.IconCantConnectCat,
     IconIncorrectNumber: icons.IconIncorrectNumber,
-    IconNoInternet: registryDrawings.IconNoInternet,
+    IconNoInternet: picture(IconNoInternet, primary),
     IconAdhesive: registryDrawings.IconAdhesive,
   };
 }

@@ -1,16 +1,20 @@
-import {type SvgProps, SvgXml} from 'react-native-svg';
+import {type JsxAST, parse, SvgAst, type SvgProps} from 'react-native-svg';
 import {callerColor, type Drawing} from './Drawing';
 
 /**
  * A component that draws an SVG file. What the file paints in `currentColor` takes the caller's
- * colour, else `color`, else the one that the file's root names.
+ * colour, else `color`, else the one that the file's root names. An illustration's own one is there
+ * for its designer: the app gives it the brand's.
  */
-export const picture =
-  (source: string, color?: SvgProps['color']): Drawing =>
-  props => {
+export function picture(source: string, color?: SvgProps['color']): Drawing {
+  let drawing: JsxAST | null = null;
+
+  return props => {
+    drawing ??= parse(source);
     const tint = callerColor(props) || color;
-    return <SvgXml xml={source} {...given(props)} {...(tint && {color: tint})} />;
+    return <SvgAst ast={drawing} override={{...given(props), ...(tint && {color: tint})}} />;
   };
+}
 
 /** An absent property must not hide the file's own value. */
 function given(props: SvgProps): SvgProps {

@@ -10,6 +10,5 @@ export const registryDrawings = {
   IconClose: glyph(Cross, {color: basePalette.blue_corp, lineWidth: 2}),
   IconMailHighlighted: glyph(Mail, {color: basePalette.dark_text}),
   IconAdhesive: picture(files.IconAdhesive),
-  IconNoInternet: picture(files.IconNoInternet),
   IconWelcomeAvatar: picture(files.IconWelcomeAvatar),
 };
