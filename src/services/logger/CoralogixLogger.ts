@@ -2,6 +2,8 @@ import {APP_NAME} from '@/constants/appConstants';
 import type {QAEvent} from '@/constants/logEvents';
 import type {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {settings} from '@/platform/settings';
+import {hasSetting} from '../hasSetting';
+import {postJson} from '../postJson';
 import type {LogAdditionalInfo, LogMessage, LogProvider} from './types';
 
 const BATCH_SIZE = 15;
@@ -23,18 +25,17 @@ interface PendingLog {
 export class CoralogixLogger implements LogProvider {
   pendingLogs: PendingLog[] = [];
   sending = false;
+  private readonly isConfigured = hasSetting('CORALOGIX_URL', 'Log shipping');
   private timer: ReturnType<typeof setInterval> | undefined;
 
   constructor() {
-    if (settings.CORALOGIX_URL) {
+    if (this.isConfigured) {
       this.initLogSending();
-    } else {
-      console.info('Log shipping is off: CORALOGIX_URL is not set');
     }
   }
 
   async log(message: LogMessage): Promise<void> {
-    if (!settings.CORALOGIX_URL) {
+    if (!this.isConfigured) {
       return;
     }
     const {severity, eventMsg, additionalInfo, event, logSessionId, tag} = message;
@@ -67,14 +68,11 @@ export class CoralogixLogger implements LogProvider {
     const batch = [...this.pendingLogs];
     this.sending = true;
     try {
-      const response = await fetch(settings.CORALOGIX_URL, {
-        method: 'POST',
-        headers: {
-          'Content-Type': 'application/json',
-          Authorization: `Bearer ${settings.CORALOGIX_TOKEN}`,
-        },
-        body: JSON.stringify(batch.map(toLogEntry)),
-      });
+      const response = await postJson(
+        settings.CORALOGIX_URL,
+        {Authorization: `Bearer ${settings.CORALOGIX_TOKEN}`},
+        batch.map(toLogEntry),
+      );
       if (response.ok) {
         this.clearSentLogs(batch);
       }

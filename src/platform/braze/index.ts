@@ -1,0 +1,8 @@
+import BrazeSdk from '@braze/react-native-sdk';
+import type {Braze} from './types';
+
+export const braze: Braze = {
+  changeUser: id => BrazeSdk.changeUser(id),
+  setCustomUserAttribute: (key, value) => BrazeSdk.setCustomUserAttribute(key, value),
+  logCustomEvent: (name, properties) => BrazeSdk.logCustomEvent(name, properties),
+};

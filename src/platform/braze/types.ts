@@ -1,0 +1,6 @@
+export interface Braze {
+  changeUser(id: string): void;
+  /** Belongs to the user who is current at that moment. */
+  setCustomUserAttribute(key: string, value: string): void;
+  logCustomEvent(name: string, properties: Record<string, unknown>): void;
+}

@@ -1,0 +1,134 @@
+import {randomUUID} from 'expo-crypto';
+import {device} from '../device/index.web';
+import {simulatedPhone} from '../simulatedPhone';
+import type {
+  SegmentAnswer,
+  SegmentClient,
+  SegmentConfig,
+  SegmentContext,
+  SegmentDestination,
+  SegmentEvent,
+  SegmentPlugin,
+} from './types';
+
+export type {
+  SegmentClient,
+  SegmentContext,
+  SegmentDestination,
+  SegmentEvent,
+  SegmentPlugin,
+} from './types';
+
+/** Flushes after this many events, or this many ms after the first one. */
+const FLUSH_AT = 20;
+const FLUSH_INTERVAL = 30_000;
+
+/** Plugins, queue and schedule as the SDK has them; the simulator stands at the far end. */
+export class SimulatedSegmentClient implements SegmentClient {
+  maxBatchSize: number | undefined;
+  queue: SegmentEvent[] = [];
+  private userId: string | undefined;
+  private destination: SegmentDestination | undefined;
+  private readonly plugins: SegmentPlugin[] = [];
+  private timer: ReturnType<typeof setTimeout> | undefined;
+
+  private readonly stopWatching: () => void;
+
+  constructor(readonly config: SegmentConfig) {
+    this.stopWatching = simulatedPhone.watch(
+      () => simulatedPhone.switches.appState === 'active',
+      isActive => this.track(`Application ${isActive ? 'Opened' : 'Backgrounded'}`, {}),
+    );
+  }
+
+  async identify(userId: string, traits: Record<string, unknown>): Promise<void> {
+    this.userId = userId;
+    this.process('identify', {traits});
+  }
+
+  async track(event: string, properties: Record<string, unknown>): Promise<void> {
+    this.process('track', {event, properties});
+  }
+
+  async screen(name: string, properties: Record<string, unknown>): Promise<void> {
+    this.process('screen', {name, properties});
+  }
+
+  async reset(): Promise<void> {
+    this.userId = undefined;
+  }
+
+  getContext(): SegmentContext {
+    return {
+      app: {version: device.appVersion, build: device.buildNumber},
+      device: {id: device.id, model: device.model},
+      locale: device.language,
+      os: {name: device.os, version: device.systemVersion},
+    };
+  }
+
+  onContextChange(listener: (context: SegmentContext | undefined) => void): () => void {
+    return simulatedPhone.watch(() => this.getContext(), listener);
+  }
+
+  addDestination(destination: SegmentDestination): void {
+    destination.configure(this);
+    this.destination = destination;
+    this.schedule();
+  }
+
+  addPlugin(plugin: SegmentPlugin): void {
+    this.plugins.push(plugin);
+  }
+
+  async upload(events: readonly SegmentEvent[]): Promise<SegmentAnswer> {
+    const url = `${simulatedPhone.worldUrl}/sdk/segment`;
+    const {status, ok} = await fetch(url, {
+      method: 'POST',
+      headers: {'Content-Type': 'application/json'},
+      body: JSON.stringify({call: 'batch', args: events}),
+    });
+    return {url, status, ok};
+  }
+
+  async removeFromQueue(events: readonly SegmentEvent[]): Promise<void> {
+    this.queue = this.queue.filter(event => !events.includes(event));
+  }
+
+  dispose(): void {
+    this.stopWatching();
+    clearTimeout(this.timer);
+  }
+
+  async flush(): Promise<void> {
+    clearTimeout(this.timer);
+    this.timer = undefined;
+    await this.destination?.flush([...this.queue]);
+    this.schedule();
+  }
+
+  private process(type: keyof SegmentPlugin, values: Partial<SegmentEvent>): void {
+    const event = {...values, type, messageId: randomUUID(), userId: this.userId};
+    for (const plugin of this.plugins) {
+      plugin[type](event);
+    }
+    if (!this.config.writeKey) {
+      return;
+    }
+    this.queue.push(event);
+    if (this.queue.length % FLUSH_AT === 0) {
+      this.flush();
+    } else {
+      this.schedule();
+    }
+  }
+
+  private schedule(): void {
+    if (this.destination && this.queue.length > 0) {
+      this.timer ??= setTimeout(() => this.flush(), FLUSH_INTERVAL);
+    }
+  }
+}
+
+export const createClient = (config: SegmentConfig): SegmentClient =>
+  new SimulatedSegmentClient(config);

@@ -1,0 +1,2 @@
+export {openExpoDatabase as openDatabase} from './openExpoDatabase';
+export type {SqliteDatabase, SqliteValue} from './types';

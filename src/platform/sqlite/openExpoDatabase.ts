@@ -1,0 +1,16 @@
+import {openDatabaseAsync} from 'expo-sqlite';
+import type {SqliteDatabase} from './types';
+
+/** The same SQLite on phones and in the browser, where only an awaited open starts its worker. */
+export async function openExpoDatabase(fileName: string): Promise<SqliteDatabase> {
+  const database = await openDatabaseAsync(fileName);
+  return {
+    execute: sql => database.execSync(sql),
+    run: (sql, ...values) => {
+      database.runSync(sql, values);
+    },
+    all: (sql, ...values) => database.getAllSync(sql, values),
+    transaction: work => database.withTransactionSync(work),
+    close: () => database.closeSync(),
+  };
+}

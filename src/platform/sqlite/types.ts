@@ -1,0 +1,14 @@
+export type SqliteValue = string | number | null;
+
+/** An open database file. Calls run to their end; a failed one throws. */
+export interface SqliteDatabase {
+  /** One or more statements without values. */
+  execute(sql: string): void;
+  /** One statement, its "?" taking the values in order. */
+  run(sql: string, ...values: SqliteValue[]): void;
+  /** The rows that a query finds, as records by column name. */
+  all<Row>(sql: string, ...values: SqliteValue[]): Row[];
+  /** All of the work's changes or, when it throws, none. */
+  transaction(work: () => void): void;
+  close(): void;
+}

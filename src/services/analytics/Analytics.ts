@@ -1,0 +1,142 @@
+import {AnalyticProperties} from '@/constants/analyticProperties';
+import {IS_ORVELLO} from '@/constants/appConstants';
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {ANALYTICS_USER_PROPERTIES} from '@/constants/storageKeys';
+import {FeatureType, type TestUserIndicator} from '@/constants/userConstants';
+import {settings} from '@/platform/settings';
+import {Logger} from '@/services/logger/Logger';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {transformAnalyticsPayload} from '@/utils/analyticsText';
+import {BrazeAnalyticsProvider} from './BrazeAnalyticsProvider';
+import type {SentIntervalsCallback} from './CustomSegmentDestination';
+import {KafkaAnalyticsProvider} from './KafkaAnalyticsProvider';
+import {getPrefix} from './programPrefix';
+import {SegmentAnalyticsProvider} from './SegmentAnalyticsProvider';
+import type {AnalyticsProperties, AnalyticsProvider} from './types';
+
+/**
+ * The app's one way to report what users do. Names each event for the user's program, adds what
+ * every event carries and hands it to all providers. Callers may ignore every promise it returns.
+ */
+export class AnalyticsFacade {
+  /** What is known about the user. Outlives the app's run and goes along with every event. */
+  userProperties: AnalyticsProperties = {};
+  prefix = '';
+  subscription: FeatureType | undefined = IS_ORVELLO ? FeatureType.POS : undefined;
+  language = 'en';
+  currentActiveScreen: string | undefined;
+  private readonly restored: Promise<void>;
+
+  constructor(readonly providers: readonly AnalyticsProvider[]) {
+    this.restored = this.getUserProperty();
+  }
+
+  sendEvent(name: string, properties: AnalyticsProperties = {}): Promise<void> {
+    transformAnalyticsPayload(properties);
+    const event = {...this.commonProperties, ...properties};
+    return this.fanOut(provider =>
+      provider.logEvent?.(this.prefix + name, event, this.userProperties),
+    );
+  }
+
+  async registerUser(
+    externalUserId: string | null | undefined,
+    subscription: FeatureType,
+    eid: string | null | undefined,
+    test: TestUserIndicator | null | undefined,
+  ): Promise<void> {
+    this.prefix = getPrefix(subscription);
+    this.subscription = subscription;
+    this.userProperties.eid = eid;
+    this.fanOut(provider => {
+      if (!provider.registerUser) {
+        return;
+      }
+      const registration = provider.registerUser(externalUserId, eid, test);
+      Logger.log(
+        LogSeverity.INFO,
+        LogTag.REPORTING,
+        QAEvents.REPORT_REGISTER_USER,
+        `dest: '${provider.getProviderName()}', externalUserId: ${externalUserId}`,
+      );
+      return registration;
+    });
+  }
+
+  registerVisitor(): Promise<void> {
+    return this.fanOut(provider => provider.registerVisitor?.());
+  }
+
+  setAttribute(key: string, value: string | number): Promise<void> {
+    this.setUserProperty(key, value);
+    return this.fanOut(provider => provider.setProperty?.(key, value));
+  }
+
+  setMultipleAttributes(attributes: AnalyticsProperties): Promise<void> {
+    return this.fanOut(provider => provider.setProperties?.(attributes));
+  }
+
+  setUserProperty(key: string, value: string | number): void {
+    this.userProperties[key] = value;
+    // After the stored record has been read, so that writing can't lose what it holds.
+    this.restored
+      .then(() => AsyncStorage.set(ANALYTICS_USER_PROPERTIES, this.userProperties))
+      .catch(ignoreStorageFailure);
+  }
+
+  /** Takes over the stored record; what was set in the meantime is newer and stays. */
+  async getUserProperty(): Promise<void> {
+    try {
+      const stored = await AsyncStorage.get<AnalyticsProperties>(ANALYTICS_USER_PROPERTIES);
+      this.userProperties = {...stored, ...this.userProperties};
+    } catch {
+      // An unreadable record is as good as none.
+    }
+  }
+
+  setCurrentScreen(name: string): void {
+    this.currentActiveScreen = name;
+  }
+
+  setLanguage(code: string): void {
+    this.language = code;
+  }
+
+  unsubscribe(): Promise<void> {
+    return this.fanOut(provider => provider.unsubscribe?.());
+  }
+
+  registerSegmentSentIntervalsCb(callback: SentIntervalsCallback): void {
+    SegmentAnalyticsProvider.registerIntervalsSentCb(callback);
+  }
+
+  private get commonProperties(): AnalyticsProperties {
+    const properties: AnalyticsProperties = {
+      [AnalyticProperties.screenName]: this.currentActiveScreen,
+      [AnalyticProperties.subscription]: this.subscription,
+      [AnalyticProperties.applicationName]: settings.APP_BRAND,
+      [AnalyticProperties.language]: this.language,
+    };
+    transformAnalyticsPayload(properties);
+    return properties;
+  }
+
+  /** Calls every provider in turn, whatever becomes of the others. */
+  private fanOut(call: (provider: AnalyticsProvider) => void | Promise<void>): Promise<void> {
+    const calls = this.providers.map(async provider => call(provider));
+    const completion = Promise.all(calls).then(() => {});
+    // Whoever waits still sees the failure; whoever doesn't must not get an unhandled one.
+    completion.catch(() => {});
+    return completion;
+  }
+}
+
+/** The record in memory stays right, and the next change writes it again. */
+const ignoreStorageFailure = () => {};
+
+export const Analytics = new AnalyticsFacade([
+  SegmentAnalyticsProvider,
+  BrazeAnalyticsProvider,
+  KafkaAnalyticsProvider,
+]);

@@ -1,0 +1,78 @@
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import type {SegmentClient, SegmentDestination, SegmentEvent} from '@/platform/segment';
+import {Logger} from '@/services/logger/Logger';
+import {getErrorMessage} from '@/utils/getErrorMessage';
+import {tryParseJSON} from '@/utils/masking';
+
+/** The key of Segment's own destination, whose settings in Segment's console apply to ours. */
+export const SEGMENT_DESTINATION_KEY = 'Segment.io';
+
+const DEFAULT_BATCH_SIZE = 100;
+
+/** Gets the posture intervals that have reached Segment. */
+export type SentIntervalsCallback = (intervals: unknown[]) => void;
+
+/** Uploads the client's queue in chunks. A refused chunk stays queued, and we hear about it. */
+export class CustomSegmentDestination implements SegmentDestination {
+  readonly key = SEGMENT_DESTINATION_KEY;
+  sentIntervalsCb: SentIntervalsCallback | undefined;
+  private client: SegmentClient | undefined;
+  private flushing: Promise<void> | undefined;
+
+  configure(client: SegmentClient): void {
+    this.client = client;
+  }
+
+  /** One at a time: a flush during a slow upload would send the same events again. */
+  flush(queued: readonly SegmentEvent[]): Promise<void> {
+    this.flushing ??= this.uploadAll(queued).finally(() => {
+      this.flushing = undefined;
+    });
+    return this.flushing;
+  }
+
+  filterPostureIntervalEvents(events: readonly SegmentEvent[]): unknown[] {
+    return events
+      .filter(({event}) => event?.includes('posture_interval'))
+      .map(({properties}) => tryParseJSON(String(properties?.intervals)))
+      .filter(Array.isArray)
+      .flat();
+  }
+
+  private async uploadAll(queued: readonly SegmentEvent[]): Promise<void> {
+    const {client} = this;
+    if (!client) {
+      return;
+    }
+    const size = client.maxBatchSize ?? DEFAULT_BATCH_SIZE;
+    const chunks = Array.from({length: Math.ceil(queued.length / size)}, (_, index) =>
+      queued.slice(index * size, (index + 1) * size),
+    );
+    const intervals = await Promise.all(chunks.map(chunk => this.uploadChunk(client, chunk)));
+    const sentIntervals = intervals.flat();
+    if (sentIntervals.length > 0) {
+      this.sentIntervalsCb?.(sentIntervals);
+    }
+  }
+
+  /** Gives the posture intervals that this chunk has delivered. */
+  private async uploadChunk(
+    client: SegmentClient,
+    chunk: readonly SegmentEvent[],
+  ): Promise<unknown[]> {
+    try {
+      const {url, status, ok} = await client.upload(chunk);
+      if (!ok) {
+        throw new Error(`Url: ${url} StatusCode: ${status}`);
+      }
+      await client.removeFromQueue(chunk);
+      return this.filterPostureIntervalEvents(chunk);
+    } catch (error) {
+      Logger.log(LogSeverity.ERROR, LogTag.ANALYTICS, QAEvents.SEND_TO_SEGMENT_FAILURE, {
+        error: getErrorMessage(error),
+      });
+      return [];
+    }
+  }
+}

@@ -1,0 +1,58 @@
+import {device} from '@/platform/device';
+import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
+import {eventType} from './eventIngestion';
+import {KafkaEventService} from './KafkaEventService';
+import {SegmentAnalyticsProvider} from './SegmentAnalyticsProvider';
+import type {AnalyticsProperties, AnalyticsProvider} from './types';
+
+/** Hands every event, with what is known about the person and the phone, to the ingestion queue. */
+export class KafkaProvider implements AnalyticsProvider {
+  identifier = 'anonymous';
+  isKafkaEnabled = true;
+
+  async setup(): Promise<void> {
+    this.isKafkaEnabled =
+      FirebaseRCService.getFeatureFlags().analytics?.is_kafka_analytics_enabled === true;
+  }
+
+  getProviderName(): string {
+    return 'kafka';
+  }
+
+  registerUser(identifier: string | null | undefined, eid: string | null | undefined): void {
+    if (this.isKafkaEnabled && identifier) {
+      this.identifier = identifier;
+    }
+    this.logEvent(eventType.identify, {id: identifier, eid});
+  }
+
+  logEvent(
+    name: string,
+    properties: AnalyticsProperties,
+    userProperties?: AnalyticsProperties,
+  ): void {
+    if (!this.isKafkaEnabled) {
+      return;
+    }
+    KafkaEventService.sendEvent({
+      event_type: name,
+      event_properties: properties,
+      user_id: this.identifier,
+      // A copy: the facade's record may change before the event is stored.
+      ...(userProperties && {user_properties: {...userProperties}}),
+      segment_properties: {
+        ...SegmentAnalyticsProvider.getDeviceProperties(),
+        platform: device.os === 'ios' ? 'iOS' : 'Android',
+        country: this.getCountryFromDeviceProperties(),
+      },
+    });
+  }
+
+  /** "MX" for a phone set to "es-MX". */
+  getCountryFromDeviceProperties(): string {
+    const locale = SegmentAnalyticsProvider.getDeviceProperties()?.locale;
+    return (typeof locale === 'string' && locale.split('-')[1]) || 'Unknown';
+  }
+}
+
+export const KafkaAnalyticsProvider = new KafkaProvider();

@@ -1,0 +1,127 @@
+import {TestUserIndicator} from '@/constants/userConstants';
+import {createClient, type SegmentClient, type SegmentContext} from '@/platform/segment';
+import {settings} from '@/platform/settings';
+import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
+import {mapValues} from '@/utils/mapValues';
+import {sleep} from '@/utils/sleep';
+import {hasSetting} from '../hasSetting';
+import {CustomSegmentDestination, type SentIntervalsCallback} from './CustomSegmentDestination';
+import {convertToStrings} from './convertToStrings';
+import type {AnalyticsProperties, AnalyticsProvider} from './types';
+import {UXCamSegmentPlugin} from './UXCamSegmentPlugin';
+
+/** ms that a new client gets to start before its plugins come. */
+const CLIENT_START_TIME = 200;
+
+const makeClient = (writeKey: string) => createClient({writeKey, trackAppLifecycleEvents: true});
+
+export class SegmentProvider implements AnalyticsProvider {
+  userId = '';
+  eid = '';
+  isSegmentEnabled = hasSetting('SEGMENT_WRITE_KEY', 'Segment');
+  /** Describes the phone while Segment is switched off. */
+  readonly storeSegmentClient = makeClient(settings.SEGMENT_WRITE_KEY);
+  /** Receives the events; made by `setup`. */
+  segmentClient: SegmentClient | undefined;
+  private destination: CustomSegmentDestination | undefined;
+
+  /** Reads the remote switch and starts anew with it. */
+  async setup(): Promise<void> {
+    this.isSegmentEnabled =
+      settings.SEGMENT_WRITE_KEY !== '' &&
+      FirebaseRCService.getFeatureFlags().analytics?.is_segment_enabled === true;
+    // Left alone, the replaced client would go on reporting each opening of the app.
+    this.segmentClient?.dispose();
+    const client = makeClient(this.isSegmentEnabled ? settings.SEGMENT_WRITE_KEY : '');
+    const destination = new CustomSegmentDestination();
+    this.segmentClient = client;
+    this.destination = destination;
+    await sleep(CLIENT_START_TIME);
+    if (client === this.segmentClient) {
+      client.addDestination(destination);
+      client.addPlugin(new UXCamSegmentPlugin());
+    }
+  }
+
+  getProviderName(): string {
+    return 'segment';
+  }
+
+  async registerUser(
+    userId: string | null | undefined,
+    eid: string | null | undefined,
+    test: TestUserIndicator | null | undefined,
+  ): Promise<void> {
+    if (!userId) {
+      return;
+    }
+    this.userId = userId;
+    this.eid = eid ?? '';
+    await this.setProperties({
+      userId,
+      b2b_eid: this.eid,
+      ...(test === TestUserIndicator.Y && {test}),
+    });
+  }
+
+  /** Segment knows visitors without being told. */
+  registerVisitor(): void {}
+
+  async setProperties(traits: AnalyticsProperties): Promise<void> {
+    await this.enabledClient?.identify(this.userId, traits);
+  }
+
+  async setProperty(key: string, value: string | number): Promise<void> {
+    await this.setProperties({[key]: value});
+  }
+
+  async logEvent(name: string, properties: AnalyticsProperties): Promise<void> {
+    const values = {...properties, b2b_eid: this.eid, isAnonymous: this.userId === ''};
+    if (name === 'screen_loaded') {
+      await this.enabledClient?.screen(String(properties.screenName), values);
+    } else {
+      await this.enabledClient?.track(name, values);
+    }
+  }
+
+  async unsubscribe(): Promise<void> {
+    const deviceReset = this.storeSegmentClient.reset();
+    if (this.isSegmentEnabled) {
+      this.userId = '';
+      this.eid = '';
+      await this.segmentClient?.reset();
+    }
+    await deviceReset;
+  }
+
+  /** The callback ends with the client: after the next `setup` nobody is called. */
+  registerIntervalsSentCb(callback: SentIntervalsCallback): void {
+    if (this.isSegmentEnabled && this.destination) {
+      this.destination.sentIntervalsCb = callback;
+    }
+  }
+
+  /** What Segment knows about the phone and the app. */
+  getDeviceProperties(): SegmentContext | undefined {
+    return this.isSegmentEnabled
+      ? this.segmentClient?.getContext()
+      : mapValues(this.storeSegmentClient.getContext() ?? {}, convertToStrings);
+  }
+
+  onChangeDeviceProperties(
+    listener: (properties: SegmentContext | undefined) => void,
+  ): (() => void) | undefined {
+    const client = this.isSegmentEnabled ? this.segmentClient : this.storeSegmentClient;
+    return client?.onContextChange(listener);
+  }
+
+  setSegmentEnabled(isEnabled: boolean): void {
+    this.isSegmentEnabled = isEnabled;
+  }
+
+  private get enabledClient(): SegmentClient | undefined {
+    return this.isSegmentEnabled ? this.segmentClient : undefined;
+  }
+}
+
+export const SegmentAnalyticsProvider = new SegmentProvider();

@@ -1,0 +1,22 @@
+/** ms. Some phones would wait for a silent server for ever. */
+const TIMEOUT = 60_000;
+
+/** Posts to an outside service that is no part of the backend, and gives whatever it answers. */
+export async function postJson(
+  url: string,
+  headers: Record<string, string>,
+  body: unknown,
+): Promise<Response> {
+  const controller = new AbortController();
+  const timer = setTimeout(() => controller.abort(), TIMEOUT);
+  try {
+    return await fetch(url, {
+      method: 'POST',
+      headers: {'Content-Type': 'application/json', ...headers},
+      body: JSON.stringify(body),
+      signal: controller.signal,
+    });
+  } finally {
+    clearTimeout(timer);
+  }
+}
