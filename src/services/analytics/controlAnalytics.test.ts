@@ -1,5 +1,4 @@
 import {AnalyticEvents} from '@/constants/brandAnalytics';
-import {FeatureType} from '@/constants/userConstants';
 import {changeLanguage} from '@/i18n/i18n';
 import {Analytics} from './Analytics';
 import * as control from './controlAnalytics';

@@ -1,0 +1,51 @@
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {sentry} from '@/platform/sentry';
+import {settings} from '@/platform/settings';
+import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
+import {Logger} from './Logger';
+
+/** Crash reporting. Off until remote configuration supplies an address (DSN) to report to. */
+export class CrashReporting {
+  sentry_dsn = '';
+
+  /** Never rejects: without remote configuration this run has no crash reporting. */
+  async init(): Promise<void> {
+    try {
+      await FirebaseRCService.init();
+    } catch {
+      return;
+    }
+    this.sentry_dsn = FirebaseRCService.getFeatureFlags().sentry_dsn ?? '';
+    if (this.sentry_dsn) {
+      sentry.start({
+        dsn: this.sentry_dsn,
+        environment: settings.ENV,
+        ignoreErrors: [/Network request failed/i],
+      });
+    } else {
+      console.info('Crash reporting is off: sentry_dsn is not set');
+    }
+  }
+
+  setUser(id: string, brazeIdentifier?: string): void {
+    if (!this.sentry_dsn) {
+      return;
+    }
+    Logger.log(
+      LogSeverity.INFO,
+      LogTag.REPORTING,
+      QAEvents.REPORT_REGISTER_USER,
+      `dest: 'sentry', userId: ${id}`,
+    );
+    sentry.setUser({id, brazeIdentifier});
+  }
+
+  setTag(key: string, value: string): void {
+    if (this.sentry_dsn) {
+      sentry.setTag(key, value);
+    }
+  }
+}
+
+export const SentryService = new CrashReporting();

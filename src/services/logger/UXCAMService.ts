@@ -1,0 +1,25 @@
+import {settings} from '@/platform/settings';
+import {uxcam} from '@/platform/uxcam';
+import {hasSetting} from '../hasSetting';
+
+/** Starts the recording of sessions. What people type and two personal screens stay unreadable. */
+export class SessionRecording {
+  init(): void {
+    if (!hasSetting('UXCAM_APP_KEY', 'Session recording')) {
+      return;
+    }
+    uxcam.optIntoSchematicRecordings();
+    uxcam.startWithConfiguration({
+      userAppKey: settings.UXCAM_APP_KEY,
+      // The navigation root names the screens.
+      enableAutomaticScreenNameTagging: false,
+      enableImprovedScreenCapture: true,
+      occlusions: [
+        {type: 'blur', blurRadius: 10, screens: ['OnboardingStack', 'VelmoWebView']},
+        {type: 'all text fields'},
+      ],
+    });
+  }
+}
+
+export const UXCAMService = new SessionRecording();
