@@ -1,6 +1,11 @@
-import {useFocusEffect, useRoute} from '@react-navigation/native';
+import {
+  NavigationRouteContext,
+  type ParamListBase,
+  type RouteProp,
+  useFocusEffect,
+} from '@react-navigation/native';
 import {observer} from 'mobx-react-lite';
-import {type FunctionComponent, useCallback, useState} from 'react';
+import {type FunctionComponent, useCallback, useContext, useState} from 'react';
 import {useBatteryDialog} from '@/hooks/useBatteryDialog';
 import {useTavo} from '@/hooks/useTavo';
 import type {RootStore} from '@/stores/RootStore';
@@ -25,22 +30,27 @@ export function withStores(
   const Observer = observer(Component);
 
   function Screen(props: Partial<StoreProps>) {
+    // The splash also shows before there is any route.
+    const route = useContext(NavigationRouteContext);
     const store = useStore();
-    const {name, params} = useRoute();
-    // Both as the screen first got them.
-    const [view] = useState(() => ({name, url: getUrl(params)}));
-    useFocusEffect(
-      useCallback(() => {
-        store.setCurrentScreen(view.name, view.url);
-      }, [store, view]),
-    );
     return (
-      <Observer store={store} useTavo={useTavo} useBatteryDialog={useBatteryDialog} {...props} />
+      <>
+        {route && <ReportedView route={route} />}
+        <Observer store={store} useTavo={useTavo} useBatteryDialog={useBatteryDialog} {...props} />
+      </>
     );
   }
 
   Screen.displayName = Component.displayName || Component.name || 'Component';
   return Screen;
+}
+
+/** Draws nothing. Reports its screen under the name and web address that the screen first had. */
+function ReportedView({route}: {route: RouteProp<ParamListBase>}) {
+  const {setCurrentScreen} = useStore();
+  const [{name, url}] = useState(() => ({name: route.name, url: getUrl(route.params)}));
+  useFocusEffect(useCallback(() => setCurrentScreen(name, url), [setCurrentScreen, name, url]));
+  return null;
 }
 
 const getUrl = (params: object | undefined): string | undefined =>

@@ -1,4 +1,7 @@
 import {makeAutoObservable} from 'mobx';
+import type {OrvelloLegacyDataStatus} from '@/constants/apiConstants';
+import type {LegacyGoalRecord} from '@/database/Goals';
+import {ApiService} from '@/services/api/ApiService';
 import type {RootStore} from '../RootStore';
 import {IntervalsManager} from './IntervalsManager';
 import {UptimeGoalManager} from './UptimeGoalManager';
@@ -9,6 +12,14 @@ export const PostureCallbackKey = {
   POSTURE_SETTINGS: 'postureSettings',
 } as const;
 export type PostureCallbackKey = (typeof PostureCallbackKey)[keyof typeof PostureCallbackKey];
+
+/** The user's history in the brand's former app, as far as the server has collected it. */
+export interface OrvelloLegacyData {
+  status: OrvelloLegacyDataStatus;
+  data: {
+    data: {hour: object; day: object; week: object; month: object; goals: LegacyGoalRecord[]};
+  };
+}
 
 /** The user's posture training: today's goal, and what the sensor measures. */
 export class PostureStore {
@@ -22,5 +33,14 @@ export class PostureStore {
       {rootStore: false, uptimeGoalManager: false, intervalManager: false},
       {autoBind: true},
     );
+  }
+
+  /** Nothing when the server can't be asked; whoever needs it asks again at the next start. */
+  async getOrvelloPostureData(): Promise<OrvelloLegacyData | undefined> {
+    try {
+      return await ApiService.get<OrvelloLegacyData>('/orvello/user/legacy-data');
+    } catch {
+      return undefined;
+    }
   }
 }

@@ -27,12 +27,13 @@ export class UptimeGoalManager {
     void this.statsStore.getStats();
   }
 
-  updateGoalsData({goal, timeStampGoal}: {goal: number; timeStampGoal: string}): void {
+  /** A goal in minutes for a date like "2024-05-03". */
+  updateGoalsData(goal: number, timeStampGoal: string): void {
     this.goalInMin = goal;
     this.timeStampGoal = timeStampGoal;
   }
 
   reset(): void {
-    this.updateGoalsData({goal: DEFAULT_GOAL, timeStampGoal: formatLocalDate(new Date())});
+    this.updateGoalsData(DEFAULT_GOAL, formatLocalDate(new Date()));
   }
 }

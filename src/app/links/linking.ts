@@ -1,0 +1,45 @@
+import {FeatureType} from '@/constants/userConstants';
+
+export const LINK_PREFIX = 'velmo-msk://';
+
+interface LinkTarget {
+  /** From the root stack down. */
+  routes: readonly [string, ...string[]];
+  /** Whose program has the page; without it everybody's. */
+  programs?: readonly string[];
+}
+
+const {MSK, MSK_AND_POS, POS} = FeatureType;
+const EXERCISE = [MSK, MSK_AND_POS];
+const POSTURE = [POS];
+
+/** The page behind each path of the app's own links. What follows a "?" is never handed to a page. */
+export const linking: Readonly<Record<string, LinkTarget>> = {
+  home: {routes: ['MainStack', 'Home']},
+  stats: {routes: ['MainStack', 'Stats']},
+  posture: {routes: ['MainStack', 'Posture']},
+  chat: {routes: ['MainStack', 'Coach']},
+  discover: {routes: ['MainStack', 'Discover']},
+  'vexa/stats': {routes: ['MainStack', 'StatsStack', 'Stats']},
+  'vexa/stats/reassessment': {routes: ['MainStack', 'StatsStack', 'TeloriaReassessmentIntro']},
+  'settings/ptschedule': {routes: ['OnboardingStack', 'PtSchedule'], programs: EXERCISE},
+  'welcome/onboarding': {routes: ['OnboardingStack', 'ZNTOnboarding'], programs: EXERCISE},
+  qmb_onboarding_connection: {
+    routes: ['OnboardingStack', 'QMBOnboardingConnection'],
+    programs: POSTURE,
+  },
+  qmb_screening: {routes: ['OnboardingStack', 'QMBScreening'], programs: POSTURE},
+  qmb_onboarding_calibration: {
+    routes: ['OnboardingStack', 'QMBOnboardingCalibration'],
+    programs: POSTURE,
+  },
+  pairandconnect: {routes: ['ConnectionStack', 'PairAndConnect']},
+  postureonboarding: {routes: ['PostureOnboarding']},
+  settings: {routes: ['SettingsStack', 'Settings']},
+  'settings/contactus': {routes: ['SettingsStack', 'ContactUs']},
+  'settings/mysensor': {
+    routes: ['SettingsStack', 'MySensor'],
+    programs: [MSK, MSK_AND_POS, POS],
+  },
+  'settings/videoguides': {routes: ['SettingsStack', 'VideoGuides']},
+};

@@ -1,0 +1,68 @@
+import {createBottomTabNavigator} from '@react-navigation/bottom-tabs';
+import {NavigationContainer} from '@react-navigation/native';
+import {createStackNavigator} from '@react-navigation/stack';
+import {act, render} from '@testing-library/react-native';
+import {navigationRef} from '@/services/navigation/navigationRef';
+import {goToHomeTab} from '@/services/navigation/navigationUtils';
+import {openAppLink} from './openAppLink';
+
+const Page = () => null;
+const Root = createStackNavigator();
+const Tabs = createBottomTabNavigator();
+const Settings = createStackNavigator();
+
+const MainTabs = () => (
+  <Tabs.Navigator>
+    <Tabs.Screen name="Home" component={Page} />
+    <Tabs.Screen name="Stats" component={Page} />
+  </Tabs.Navigator>
+);
+const SettingsPages = () => (
+  <Settings.Navigator>
+    <Settings.Screen name="Settings" component={Page} />
+    <Settings.Screen name="MySensor" component={Page} />
+  </Settings.Navigator>
+);
+
+beforeEach(async () => {
+  await render(
+    <NavigationContainer ref={navigationRef}>
+      <Root.Navigator>
+        <Root.Screen name="MainStack" component={MainTabs} />
+        <Root.Screen name="SettingsStack" component={SettingsPages} />
+        <Root.Screen name="OnboardingStack" component={Page} />
+      </Root.Navigator>
+    </NavigationContainer>,
+  );
+});
+
+const open = (link: string, program = 'PST') => act(async () => openAppLink(link, program));
+const openStacks = () => navigationRef.getRootState().routes.map(({name}) => name);
+const currentPage = () => navigationRef.getCurrentRoute();
+
+test('a link opens its page above the tabs, and a tab is opened by going back to it', async () => {
+  await open('velmo-msk://settings/mysensor?url=https://elsewhere.example');
+  expect(currentPage()).toMatchObject({name: 'MySensor', params: undefined});
+  expect(openStacks()).toEqual(['MainStack', 'SettingsStack']);
+
+  await open('velmo-msk://stats');
+  expect(currentPage()?.name).toBe('Stats');
+  expect(openStacks()).toEqual(['MainStack']);
+
+  await open('velmo-msk://settings/');
+  await act(async () => goToHomeTab({togglePlaylistDialog: true}));
+  expect(currentPage()).toMatchObject({name: 'Home', params: {togglePlaylistDialog: true}});
+  expect(openStacks()).toEqual(['MainStack']);
+});
+
+test.each([
+  ['a tab of another program', 'velmo-msk://posture'],
+  ['a stack of another program', 'velmo-msk://pairandconnect'],
+  ['an onboarding of another program', 'velmo-msk://welcome/onboarding'],
+  ['an unknown path', 'velmo-msk://toString'],
+  ['another scheme', 'https://settings'],
+])('a link to %s changes nothing', async (_, link) => {
+  const before = navigationRef.getRootState();
+  await open(link);
+  expect(navigationRef.getRootState()).toEqual(before);
+});

@@ -1,0 +1,48 @@
+import {CommonActions} from '@react-navigation/native';
+import {navigationRef} from '@/services/navigation/navigationRef';
+import {LINK_PREFIX, linking} from './linking';
+
+/**
+ * Opens the page that a link of the app's own scheme names. Does nothing when the user has no such
+ * page: nobody is signed in, or it belongs to another program.
+ */
+export function openAppLink(link: string, program: string): void {
+  if (!link.startsWith(LINK_PREFIX) || !navigationRef.isReady()) {
+    return;
+  }
+  const path = link
+    .slice(LINK_PREFIX.length)
+    .replace(/[?#].*$/, '')
+    .replace(/\/+$/, '');
+  const target = Object.hasOwn(linking, path) ? linking[path] : undefined;
+  if (!target || (target.programs && !target.programs.includes(program))) {
+    return;
+  }
+  const [first, ...others] = target.routes;
+  if (hasRoutes(navigationRef.getRootState(), target.routes)) {
+    navigationRef.dispatch(CommonActions.navigate(first, nestRoutes(others), {pop: true}));
+  }
+}
+
+/** As a navigator expects to be told which of its pages to open. */
+function nestRoutes([screen, ...others]: readonly string[]): object | undefined {
+  return screen ? {screen, params: nestRoutes(others)} : undefined;
+}
+
+interface OpenNavigator {
+  routeNames?: readonly string[];
+  routes: readonly {name: string; state?: unknown}[];
+}
+
+const isNavigator = (state: unknown): state is OpenNavigator =>
+  typeof state === 'object' && state !== null && 'routes' in state;
+
+/** A navigator that has not been opened can't say which pages it has; it gets the benefit of the doubt. */
+function hasRoutes(state: unknown, [name, ...others]: readonly string[]): boolean {
+  if (name === undefined || !isNavigator(state)) {
+    return true;
+  }
+  const {routeNames, routes} = state;
+  const open = routes.find(route => route.name === name);
+  return (routeNames?.includes(name) ?? true) && hasRoutes(open?.state, others);
+}

@@ -1,0 +1,6 @@
+import {requestTrackingPermissionsAsync} from 'expo-tracking-transparency';
+import type {TrackingPermission} from './types';
+
+export const trackingPermission: TrackingPermission = {
+  request: async () => (await requestTrackingPermissionsAsync()).status,
+};

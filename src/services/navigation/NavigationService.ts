@@ -1,0 +1,35 @@
+import {CommonActions} from '@react-navigation/native';
+import {navigationRef} from './navigationRef';
+
+const isReady = (): boolean => NavigationService.isMountedRef.current && navigationRef.isReady();
+
+/** Dispatches what comes in time, and warns about what comes before the app is on show. */
+const dispatch = (action: CommonActions.Action, warning: string, subject: string): void => {
+  if (isReady()) {
+    navigationRef.dispatch(action);
+  } else {
+    console.warn(`Navigation not mounted. Cannot ${warning}`, subject);
+  }
+};
+
+/** Navigation for code that can't know whether the app is on show. Questions then get a "false". */
+export const NavigationService = {
+  /** Set by the navigation root. */
+  isMountedRef: {current: false},
+  navigationRef,
+
+  navigate: (name: string, params?: object): void =>
+    dispatch(CommonActions.navigate(name, params), 'navigate to:', name),
+
+  resetRoot: (name: string, params?: object): void =>
+    dispatch(CommonActions.reset({index: 0, routes: [{name, params}]}), 'reset root to:', name),
+
+  setParams: (params: object, key: string): void =>
+    dispatch({...CommonActions.setParams(params), source: key}, 'set params to:', key),
+
+  canGoBack: () => isReady() && navigationRef.canGoBack(),
+  goBack: () => isReady() && navigationRef.goBack(),
+  getRootState: () => isReady() && navigationRef.getRootState(),
+  getCurrentRoute: () => isReady() && navigationRef.getCurrentRoute(),
+  isFocused: () => isReady() && navigationRef.isFocused(),
+};
