@@ -1,8 +1,23 @@
 import {StyleSheet, Text, View} from 'react-native';
-import {brandIcons, type Drawing, discoverImages, icons, SVG} from '@/components/icons';
+import {
+  brandIcons,
+  type Drawing,
+  discoverImages,
+  icons,
+  postureTipImages,
+  SVG,
+  sensorBadges,
+} from '@/components/icons';
 import {colors} from '@/theme/colors';
 
-const sets: Record<string, Record<string, Drawing>> = {icons, brandIcons, SVG, discoverImages};
+const sets: Record<string, Record<string, Drawing>> = {
+  icons,
+  brandIcons,
+  SVG,
+  discoverImages,
+  postureTipImages,
+  sensorBadges,
+};
 
 /** Drawn in white, for a coloured button, panel or sheet. */
 const isWhite = (name: string) =>

@@ -5,13 +5,12 @@ import {settings} from '@/platform/settings';
 import {createColors} from '@/theme/colors';
 import {mapValues} from '@/utils/mapValues';
 import type {Drawing} from './Drawing';
-import {createIcons} from './icons';
+import {type Icons, icons} from './icons';
 import {picture} from './picture';
 import {registryDrawings} from './registryDrawings';
 
 /** Drawings that a brand may replace with its own. */
-function createCommonRegistry(brand: string) {
-  const icons = createIcons(brand);
+function createCommonRegistry(brand: string, icons: Icons) {
   const {primary} = createColors(brand);
   return {
     ImageLogout: icons.IconLogOutCat,
@@ -36,8 +35,8 @@ function createCommonRegistry(brand: string) {
 
 export type IconRegistry = Record<keyof ReturnType<typeof createCommonRegistry>, Drawing>;
 
-export function createRegistry(brand: string): IconRegistry {
-  const common = createCommonRegistry(brand);
+export function createRegistry(brand: string, icons: Icons): IconRegistry {
+  const common = createCommonRegistry(brand, icons);
   if (brand !== BRAND_TYPES.orvello) {
     return common;
   }
@@ -50,4 +49,4 @@ export function createRegistry(brand: string): IconRegistry {
   };
 }
 
-export const SVG = createRegistry(settings.APP_BRAND);
+export const SVG = createRegistry(settings.APP_BRAND, icons);

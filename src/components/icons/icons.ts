@@ -41,4 +41,6 @@ export function createIcons(brand: string) {
   };
 }
 
-export const icons = createIcons(settings.APP_BRAND);
+export type Icons = ReturnType<typeof createIcons>;
+
+export const icons: Icons = createIcons(settings.APP_BRAND);

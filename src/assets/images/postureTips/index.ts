@@ -1,0 +1,15 @@
+export {default as BloodCirculation} from './BloodCirculation.svg';
+export {default as BoostEnergy} from './BoostEnergy.svg';
+export {default as BreathingCalmingDown} from './BreathingCalmingDown.svg';
+export {default as Confident} from './Confident.svg';
+export {default as Digestion} from './Digestion.svg';
+export {default as HealFaster} from './HealFaster.svg';
+export {default as ImprovesConcentration} from './ImprovesConcentration.svg';
+export {default as Injury} from './Injury.svg';
+export {default as LookingBetter} from './LookingBetter.svg';
+export {default as MinimizesTension} from './MinimizesTension.svg';
+export {default as MskCondition} from './MskCondition.svg';
+export {default as PositiveMood} from './PositiveMood.svg';
+export {default as SleepBetter} from './SleepBetter.svg';
+export {default as Slimmer} from './Slimmer.svg';
+export {default as Taller} from './Taller.svg';

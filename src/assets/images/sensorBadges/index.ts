@@ -1,0 +1,15 @@
+export {default as IconBatteryFiftyEightyPercent} from './IconBatteryFiftyEightyPercent.svg';
+export {default as IconBatteryNinetyPercent} from './IconBatteryNinetyPercent.svg';
+export {default as IconBatteryOneHundredPercent} from './IconBatteryOneHundredPercent.svg';
+export {default as IconBatteryTenPercent} from './IconBatteryTenPercent.svg';
+export {default as IconBatteryTwentyFiftyPercent} from './IconBatteryTwentyFiftyPercent.svg';
+export {default as IconBatteryTwentyPercent} from './IconBatteryTwentyPercent.svg';
+export {default as IconChargingBatteryFiftyEightyPercent} from './IconChargingBatteryFiftyEightyPercent.svg';
+export {default as IconChargingBatteryNinetyPercent} from './IconChargingBatteryNinetyPercent.svg';
+export {default as IconChargingBatteryOneHundredPercent} from './IconChargingBatteryOneHundredPercent.svg';
+export {default as IconChargingBatteryTenPercent} from './IconChargingBatteryTenPercent.svg';
+export {default as IconChargingBatteryTwentyFiftyPercent} from './IconChargingBatteryTwentyFiftyPercent.svg';
+export {default as IconChargingBatteryTwentyPercent} from './IconChargingBatteryTwentyPercent.svg';
+export {default as IconDfuUpdate} from './IconDfuUpdate.svg';
+export {default as IconSensorDisconnected} from './IconSensorDisconnected.svg';
+export {default as IconSensorSearching} from './IconSensorSearching.svg';
