@@ -1,0 +1,157 @@
+import {SimulatedSegmentClient} from '@/platform/segment/index.web';
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import {uxcamSdk} from '@/platform/uxcam/index.web';
+import {Logger} from '@/services/logger/Logger';
+import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
+import {SegmentProvider} from './SegmentAnalyticsProvider';
+
+const FLUSH_INTERVAL = 30_000;
+
+const flags = jest.spyOn(FirebaseRCService, 'getFeatureFlags');
+const log = jest.spyOn(Logger, 'log').mockImplementation();
+const fetchMock = jest.spyOn(globalThis, 'fetch');
+const answer = async (status: number) => new Response(null, {status});
+
+/** The events of each upload. */
+const uploads = () =>
+  fetchMock.mock.calls.map(([, request]) => JSON.parse(String(request?.body)).args);
+
+let provider: SegmentProvider;
+
+const setUp = async () => {
+  const ready = provider.setup();
+  await jest.advanceTimersByTimeAsync(200);
+  await ready;
+};
+
+/** The simulated client behind the provider, whose schedule and batch size a test can set. */
+const currentClient = (): SimulatedSegmentClient => {
+  if (provider.segmentClient instanceof SimulatedSegmentClient) {
+    return provider.segmentClient;
+  }
+  throw new Error('Segment is not set up');
+};
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  simulatedPhone.reset();
+  uxcamSdk.calls = [];
+  log.mockClear();
+  flags.mockReturnValue({analytics: {is_segment_enabled: true}});
+  fetchMock.mockReset().mockImplementation(() => answer(200));
+  provider = new SegmentProvider();
+});
+
+afterEach(() => {
+  provider.segmentClient?.dispose();
+  provider.storeSegmentClient.dispose();
+  jest.useRealTimers();
+});
+
+test('says who the user is, and marks events of visitors and test users', async () => {
+  await provider.logEvent('before_setup', {});
+  await setUp();
+  await provider.logEvent('tab_tapped', {tabName: 'stats'});
+  await provider.registerUser('', 'ignored', 'N');
+  await provider.registerUser('ana', 'e1', 'Y');
+  await provider.logEvent('screen_loaded', {screenName: 'home'});
+  await provider.logEvent('mps_screen_loaded', {});
+  await jest.advanceTimersByTimeAsync(FLUSH_INTERVAL);
+
+  const member = {b2b_eid: 'e1', isAnonymous: false};
+  expect(uploads()).toMatchObject([
+    [
+      {
+        type: 'track',
+        event: 'tab_tapped',
+        properties: {tabName: 'stats', b2b_eid: '', isAnonymous: true},
+      },
+      {type: 'identify', userId: 'ana', traits: {userId: 'ana', b2b_eid: 'e1', test: 'Y'}},
+      {type: 'screen', name: 'home', properties: member},
+      {type: 'track', event: 'mps_screen_loaded', properties: member},
+    ],
+  ]);
+});
+
+test('switched off remotely, nothing is sent and the phone is described in texts', async () => {
+  flags.mockReturnValue({});
+  await setUp();
+  await provider.registerUser('ana', 'e1', 'N');
+  await provider.logEvent('tab_tapped', {});
+  await jest.advanceTimersByTimeAsync(FLUSH_INTERVAL);
+  expect(fetchMock).not.toHaveBeenCalled();
+  expect(provider.getDeviceProperties()).toMatchObject({locale: 'en-US', os: {name: 'ios'}});
+});
+
+test('a client that was replaced reports nothing any more', async () => {
+  await setUp();
+  await setUp();
+  simulatedPhone.turn({appState: 'background'});
+  await jest.advanceTimersByTimeAsync(FLUSH_INTERVAL);
+  expect(uploads().flat()).toMatchObject([{event: 'Application Backgrounded'}]);
+});
+
+describe('the upload', () => {
+  const track = async (count: number, name = 'event', properties = {}) => {
+    for (let index = 0; index < count; index += 1) {
+      await provider.logEvent(name, properties);
+    }
+  };
+
+  test('goes in chunks; a refused one stays queued and is logged', async () => {
+    await setUp();
+    const client = currentClient();
+    client.maxBatchSize = 4;
+    await track(10);
+    fetchMock.mockImplementationOnce(() => answer(200)).mockImplementationOnce(() => answer(500));
+    await jest.advanceTimersByTimeAsync(FLUSH_INTERVAL);
+    expect(uploads().map(events => events.length)).toEqual([4, 4, 2]);
+    expect(client.queue).toHaveLength(4);
+    expect(log).toHaveBeenCalledWith(5, 'ANALYTICS', 'send_to_segment_failure', {
+      error: `Url: ${simulatedPhone.worldUrl}/sdk/segment StatusCode: 500`,
+    });
+
+    await jest.advanceTimersByTimeAsync(FLUSH_INTERVAL);
+    expect(client.queue).toEqual([]);
+  });
+
+  test('of slow events is not started a second time', async () => {
+    await setUp();
+    let finish = (_: Response) => {};
+    fetchMock.mockReturnValueOnce(new Promise(resolve => (finish = resolve)));
+    await track(40);
+    expect(fetchMock).toHaveBeenCalledTimes(1);
+    finish(await answer(200));
+    await jest.advanceTimersByTimeAsync(FLUSH_INTERVAL);
+    expect(uploads().map(events => events.length)).toEqual([20, 20]);
+  });
+
+  test('tells which posture intervals have arrived, once for all', async () => {
+    await setUp();
+    const arrived = jest.fn();
+    provider.registerIntervalsSentCb(arrived);
+    await track(1, 'qmb_posture_interval', {intervals: '[1,2]'});
+    await track(1, 'posture_interval', {intervals: '[3,4,5]'});
+    await track(1, 'posture_interval', {intervals: 'damaged'});
+    await jest.advanceTimersByTimeAsync(FLUSH_INTERVAL);
+    expect(arrived.mock.calls).toEqual([[[1, 2, 3, 4, 5]]]);
+  });
+});
+
+test('session recordings show the same events', async () => {
+  await setUp();
+  await provider.registerUser('ana', 'e1', 'N');
+  await provider.setProperties({age: 30, name: 'Ana', address: {city: 'Lima'}});
+  await provider.logEvent('tab_tapped', {index: 2});
+  await provider.logEvent('screen_loaded', {screenName: 'home'});
+  expect(uxcamSdk.calls.map(({call, args}) => [call, ...args])).toEqual([
+    ['setUserIdentity', 'ana'],
+    ['setUserProperty', 'userId', 'ana'],
+    ['setUserProperty', 'b2b_eid', 'e1'],
+    ['setUserIdentity', 'ana'],
+    ['setUserProperty', 'age', 30],
+    ['setUserProperty', 'name', 'Ana'],
+    ['logEvent', 'tab_tapped', {index: '2', b2b_eid: 'e1', isAnonymous: 'false'}],
+    ['tagScreenName', 'home'],
+  ]);
+});
