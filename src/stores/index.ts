@@ -16,5 +16,5 @@ export {
   sendKindraActivityStateChangedAnalytics,
 } from './sitStand/sitStandReports';
 export {IConfigurationsNames} from './stats/StatsStore';
-export {ILegacyOrvelloDataMigrationStatus} from './user/UserStore';
+export {ILegacyOrvelloDataMigrationStatus} from './user/UserRecord';
 export {useStore} from './useStore';
