@@ -5,7 +5,16 @@ import type {LoggedUser, LogMessage, LogProvider} from './types';
 
 /** Records each log message as an event of Firebase Analytics. */
 export class FirebaseAnalyticsProvider implements LogProvider {
+  constructor() {
+    if (!firebaseAnalytics.isAvailable) {
+      console.info('Firebase Analytics is off: this build has no account for it');
+    }
+  }
+
   async log({event, ...props}: LogMessage): Promise<void> {
+    if (!firebaseAnalytics.isAvailable) {
+      return;
+    }
     try {
       await firebaseAnalytics.logEvent(event, {
         timestamp: new Date().toISOString(),
@@ -19,6 +28,9 @@ export class FirebaseAnalyticsProvider implements LogProvider {
   }
 
   async setUserData({userId, email, eligibilityId, features}: LoggedUser): Promise<void> {
+    if (!firebaseAnalytics.isAvailable) {
+      return;
+    }
     try {
       if (userId === undefined || userId === null) {
         throw new Error('The user has no id');

@@ -1,4 +1,4 @@
-import {format} from 'date-fns';
+import {format} from 'date-fns/format';
 import {BRAND_NAME} from '@/constants/appConstants';
 import {BluetoothState} from '@/constants/bluetoothState';
 import {type QAEvent, QAEvents} from '@/constants/logEvents';

@@ -1,0 +1,10 @@
+export * from '@/constants/analyticEvents';
+export * from '@/constants/analyticPopups';
+export * from '@/constants/analyticProperties';
+export * from '@/constants/analyticScreens';
+export * from '@/constants/analyticValues';
+export * from '@/constants/brandAnalytics';
+export {Analytics, Analytics as default} from './Analytics';
+export * from './analyticsHooks';
+export * from './controlAnalytics';
+export * from './programPrefix';
