@@ -1,0 +1,4 @@
+import {GestureHandlerRootView} from 'react-native-gesture-handler';
+import type {GestureRoot as Root} from './types';
+
+export const GestureRoot: Root = GestureHandlerRootView;
