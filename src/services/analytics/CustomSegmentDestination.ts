@@ -9,6 +9,8 @@ import {tryParseJSON} from '@/utils/masking';
 export const SEGMENT_DESTINATION_KEY = 'Segment.io';
 
 const DEFAULT_BATCH_SIZE = 100;
+/** Characters. Segment refuses uploads of more than 500 kB, and would refuse them again for ever. */
+const MAX_CHUNK_LENGTH = 400_000;
 
 /** Gets the posture intervals that have reached Segment. */
 export type SentIntervalsCallback = (intervals: unknown[]) => void;
@@ -45,10 +47,7 @@ export class CustomSegmentDestination implements SegmentDestination {
     if (!client) {
       return;
     }
-    const size = client.maxBatchSize ?? DEFAULT_BATCH_SIZE;
-    const chunks = Array.from({length: Math.ceil(queued.length / size)}, (_, index) =>
-      queued.slice(index * size, (index + 1) * size),
-    );
+    const chunks = toChunks(queued, client.maxBatchSize ?? DEFAULT_BATCH_SIZE);
     const intervals = await Promise.all(chunks.map(chunk => this.uploadChunk(client, chunk)));
     const sentIntervals = intervals.flat();
     if (sentIntervals.length > 0) {
@@ -75,4 +74,23 @@ export class CustomSegmentDestination implements SegmentDestination {
       return [];
     }
   }
+}
+
+function toChunks(events: readonly SegmentEvent[], maxCount: number): SegmentEvent[][] {
+  const chunks: SegmentEvent[][] = [];
+  let chunk: SegmentEvent[] = [];
+  let length = 0;
+  for (const event of events) {
+    const eventLength = JSON.stringify(event).length;
+    if (chunk.length === maxCount || length + eventLength > MAX_CHUNK_LENGTH) {
+      chunk = [];
+      length = 0;
+    }
+    if (chunk.length === 0) {
+      chunks.push(chunk);
+    }
+    chunk.push(event);
+    length += eventLength;
+  }
+  return chunks;
 }

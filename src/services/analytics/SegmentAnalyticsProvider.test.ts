@@ -115,6 +115,13 @@ describe('the upload', () => {
     expect(client.queue).toEqual([]);
   });
 
+  test('keeps below the size that Segment takes', async () => {
+    await setUp();
+    await track(3, 'event', {text: 'x'.repeat(150_000)});
+    await jest.advanceTimersByTimeAsync(FLUSH_INTERVAL);
+    expect(uploads().map(events => events.length)).toEqual([2, 1]);
+  });
+
   test('of slow events is not started a second time', async () => {
     await setUp();
     let finish = (_: Response) => {};
