@@ -1,0 +1,94 @@
+import {useState} from 'react';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Text} from '@/components/common/Text';
+import {icons} from '@/components/icons/icons';
+import {registryDrawings} from '@/components/icons/registryDrawings';
+import {useTranslation} from '@/i18n/useTranslation';
+import {links} from '@/platform/links';
+import {showSystemAlert} from '@/platform/systemAlert';
+import {useModalAnalytics} from '@/services/analytics/analyticsHooks';
+import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
+import {useStore} from '@/stores/useStore';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+import {TitledModal} from './TitledModal';
+
+interface SupportDialogOptions {
+  displayName?: string;
+  /** False: drawn in place, without a sheet; the owner then draws it only while it should show. */
+  modal?: boolean;
+  /** The user closed the dialog. */
+  onClose?: () => void;
+}
+
+/** How to reach support, in the app's language. The owner draws `dialog`. */
+export function useSupportDialog({
+  displayName = 'NeedSupport',
+  modal = true,
+  onClose,
+}: SupportDialogOptions = {}) {
+  const [visible, setVisible] = useState<boolean | null>(null);
+  const {t} = useTranslation();
+  const {language} = useStore();
+  useModalAnalytics('need_support', visible);
+  const contact = FirebaseRCService.getContactDetails(language);
+
+  const open = (link: string) =>
+    links
+      .open(link)
+      .catch(() => showSystemAlert(t('no_apps_action_title'), t('no_apps_action_body')));
+  const writeEmail = () => open(`mailto:${contact?.email}`);
+  const call = () => open(`tel:${contact?.number}`);
+
+  const close = () => {
+    setVisible(false);
+    onClose?.();
+  };
+
+  const dialog = (
+    <TitledModal
+      body={
+        <View style={styles.contacts}>
+          {!!contact?.email && (
+            <TouchableOpacity accessibilityRole="link" onPress={writeEmail} style={styles.contact}>
+              <registryDrawings.IconMailHighlighted />
+              <Text isNotTranslated style={styles.address}>
+                {contact.email_display || contact.email}
+              </Text>
+            </TouchableOpacity>
+          )}
+          {!!contact?.number && (
+            <TouchableOpacity accessibilityRole="link" onPress={call} style={styles.contact}>
+              <icons.IconPhoneCallSupport />
+              <Text isNotTranslated style={styles.address}>
+                {contact.number_display || contact.number}
+              </Text>
+            </TouchableOpacity>
+          )}
+          {!!contact?.time && (
+            <Text isNotTranslated onPress={call} style={typography.body_medium.DarkGreyRegular}>
+              {contact.time}
+            </Text>
+          )}
+        </View>
+      }
+      displayName={displayName}
+      iconElement={<icons.ErrorIcon color={colors.primary} />}
+      isSubTitleTranslated
+      isVisible={!!visible}
+      modal={modal}
+      onBackdropClose={close}
+      onClose={close}
+      subTitle={contact?.title}
+      title="need_support"
+    />
+  );
+
+  return {visible, dialog, toggleDialog: (isVisible: boolean) => setVisible(isVisible)};
+}
+
+const styles = StyleSheet.create({
+  contacts: {gap: 16, marginBottom: 32},
+  contact: {flexDirection: 'row', alignItems: 'center', gap: 12},
+  address: {...typography.body_large.DarkMedium, textDecorationLine: 'underline'},
+});
