@@ -1,0 +1,51 @@
+import {observer} from 'mobx-react-lite';
+import {type ReactNode, useEffect, useState} from 'react';
+import {Animated, Easing, StyleSheet, View} from 'react-native';
+import {SvgView} from '@/components/atoms/SvgView';
+import {sensorBadges} from '@/components/icons/sensorBadges';
+import {automationIDs} from '@/constants/automationIDs';
+import {SensorState, useTavo} from '@/hooks/useTavo';
+import {BatteryIndicator} from './BatteryIndicator';
+
+/** What the sensor is doing, at a glance. Users without one get the room that it would take. */
+export const Sensor = observer(function Sensor({isZNTSensorless}: {isZNTSensorless?: boolean}) {
+  const {tavoDeviceState, currentDeviceBatteryLevel} = useTavo();
+  if (isZNTSensorless) {
+    return <View style={styles.noSensor} />;
+  }
+  const badgeID = `${automationIDs.sensorIcon}_${tavoDeviceState}`;
+  switch (tavoDeviceState) {
+    case SensorState.SEARCHING:
+      return (
+        <Blinking>
+          <SvgView svg={<sensorBadges.IconSensorSearching />} testID={badgeID} />
+        </Blinking>
+      );
+    case SensorState.DISCONNECTED:
+      return <SvgView svg={<sensorBadges.IconSensorDisconnected />} testID={badgeID} />;
+    case SensorState.DFU_UPDATE:
+      return <SvgView svg={<sensorBadges.IconDfuUpdate />} testID={badgeID} />;
+    default:
+      return (
+        <BatteryIndicator
+          currentDeviceBatteryLevel={currentDeviceBatteryLevel}
+          sensorState={tavoDeviceState}
+          svgTestID={badgeID}
+        />
+      );
+  }
+});
+
+function Blinking({children}: {children: ReactNode}) {
+  const [opacity] = useState(() => new Animated.Value(1));
+  useEffect(() => {
+    const fadeTo = (toValue: number, duration: number) =>
+      Animated.timing(opacity, {toValue, duration, easing: Easing.linear, useNativeDriver: true});
+    const animation = Animated.loop(Animated.sequence([fadeTo(0, 200), fadeTo(1, 500)]));
+    animation.start();
+    return () => animation.stop();
+  }, [opacity]);
+  return <Animated.View style={{opacity}}>{children}</Animated.View>;
+}
+
+const styles = StyleSheet.create({noSensor: {width: 24}});

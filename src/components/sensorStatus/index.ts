@@ -1,0 +1,2 @@
+export {BatteryIndicator} from './BatteryIndicator';
+export {Sensor} from './Sensor';
