@@ -94,7 +94,7 @@ export class Accounts {
     for (const {user = {}, config = {}, legacyToken = null, ...seed} of seeds) {
       const account = this.add(seed);
       Object.assign(account.user, user);
-      Object.assign(account, {config, legacyToken});
+      Object.assign(account, {config: {...config}, legacyToken});
     }
   }
 
