@@ -1,0 +1,202 @@
+import {AxiosError} from 'axios';
+import {LogSeverity} from '@/constants/logVocabulary';
+import {AUTH_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import {Logger} from '@/services/logger/Logger';
+import {session} from '@/services/session';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {RestClient} from './ApiService';
+import {TestBackend} from './testBackend';
+
+const backend = new TestBackend();
+let client: RestClient;
+let log: jest.SpyInstance;
+
+beforeAll(() => backend.start());
+afterAll(() => backend.stop());
+
+beforeEach(() => {
+  simulatedPhone.reset();
+  backend.requests = [];
+  backend.answer = () => ({status: 200, body: {first_name: 'Ana'}});
+  log = jest.spyOn(Logger, 'log').mockImplementation(() => {});
+  client = new RestClient();
+});
+
+afterEach(() => {
+  client.requestRetryService.dispose();
+  jest.restoreAllMocks();
+});
+
+test('keys travel in snake_case, except on the paths of the user', async () => {
+  expect(await client.post('/item/action', [{itemId: 1}])).toEqual({firstName: 'Ana'});
+  await client.post('/auth/phone/code', {appName: 'ORVELLO'}, {doNotTransform: true});
+  expect(await client.patch('/orvello/user/add-phone', {phoneCode: 1})).toEqual({
+    first_name: 'Ana',
+  });
+  expect(backend.requests.map(request => request.body)).toEqual([
+    [{item_id: 1}],
+    {appName: 'ORVELLO'},
+    {phoneCode: 1},
+  ]);
+  backend.answer = () => ({status: 200, body: {first_name: 'Ana'}, contentType: 'text/plain'});
+  expect(await client.get('/playlist')).toEqual({first_name: 'Ana'});
+});
+
+test('requests carry the token in force, the language and lists as repeated keys', async () => {
+  client.addRootStoreContext({language: 'es'});
+  client.setAuthToken('secret-session-token');
+  await client.get('/playlist', {params: {id: [1, 2]}});
+  client.setAuthToken('');
+  await client.get('/playlist');
+  const [signedIn, signedOut] = backend.requests;
+  expect(signedIn?.headers).toMatchObject({
+    authorization: 'Bearer secret-session-token',
+    translation: 'es',
+    contenttype: 'application/json',
+  });
+  expect(signedIn?.query.getAll('id')).toEqual(['1', '2']);
+  expect(signedOut?.headers.authorization).toBeUndefined();
+  expect(client.getAuthToken()).toBe('');
+});
+
+test('a new token replaces the old one; a failed refresh leaves it', async () => {
+  client.setAuthToken('old-session-token');
+  backend.answer = () => ({status: 200, body: {jwt: 'new-session-token'}});
+  await expect(client.refreshToken()).resolves.toBe('new-session-token');
+  expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBe('new-session-token');
+  expect(log).toHaveBeenCalledWith(
+    LogSeverity.INFO,
+    'USER',
+    'user_refresh_token',
+    'old_token: ***-token, new_token: ***-token',
+  );
+  backend.answer = () => ({status: 401, body: {}});
+  await expect(client.refreshToken()).rejects.toMatchObject({response: {status: 401}});
+  expect(client.getAuthToken()).toBe('new-session-token');
+});
+
+test('a token that arrives after the log-out is dropped', async () => {
+  client.setAuthToken('old-session-token');
+  await AsyncStorage.clear();
+  backend.answer = () => {
+    void session.end();
+    client.setAuthToken('');
+    return {status: 200, body: {jwt: 'new-session-token'}};
+  };
+  await expect(client.refreshToken()).rejects.toThrow('session ended');
+  expect(client.getAuthToken()).toBe('');
+  expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBeNull();
+});
+
+describe('the log of exchanges', () => {
+  test('holds neither tokens nor codes, at any depth', async () => {
+    client.setAuthToken('secret-session-token');
+    backend.answer = ({path}) => ({
+      status: path === '/auth/login' ? 503 : 200,
+      body: {data: {jwt: 'secret-answer-token', firebase_token: 'secret-firebase-token'}},
+    });
+    const body = {phoneCode: '4711', list: [{otp: 4712, accessToken: 'secret-access-token'}]};
+    await client.post('/orvello/user/login', body);
+    await client.post('/auth/login', {phone_code: '4713'}).catch(() => {});
+    const records = log.mock.calls.map(([severity, , event, data]) => ({severity, event, data}));
+    expect(records).toMatchObject([
+      {severity: LogSeverity.INFO, event: 'network_request', data: {request: {method: 'post'}}},
+      {severity: LogSeverity.ERROR, event: 'network_error', data: {status: 503}},
+    ]);
+    expect(JSON.stringify(records)).not.toMatch(/secret|471\d/);
+    expect(JSON.stringify(records)).toContain('***-token');
+  });
+
+  test('never fails the request', async () => {
+    const consoleError = jest.spyOn(console, 'error').mockImplementation(() => {});
+    log.mockImplementation(() => {
+      throw new Error('full');
+    });
+    await expect(client.get('/playlist')).resolves.toEqual({firstName: 'Ana'});
+    expect(consoleError.mock.calls[0]?.[0]).toBe('Error in logNetworkRequest: ');
+  });
+});
+
+describe('a failure', () => {
+  const steps: string[] = [];
+  const step = (name: string) => async () => {
+    steps.push(name);
+    throw new Error('storage is full');
+  };
+
+  beforeEach(() => {
+    steps.length = 0;
+    jest.spyOn(console, 'error').mockImplementation(() => {});
+    client.addUserStoreContext({clearUserdata: step('clear'), logoutUser: step('log out')});
+    client.addAuthStoreContext({resetToken: step('reset token')});
+    client.addPeripheralStoreContext({disconnect: step('disconnect')});
+  });
+
+  test.each([
+    [401, false],
+    [403, true],
+    [422, true],
+    [500, false],
+  ])('with status %i ends the session: %p', async (status, endsSession) => {
+    const reachable: boolean[] = [];
+    client.addServerListener(isReachable => reachable.push(isReachable));
+    backend.answer = () => ({status, body: {message: 'No'}});
+    await expect(client.get('/playlist')).rejects.toMatchObject({
+      config: {url: '/playlist'},
+      response: {status, data: {message: 'No'}},
+    });
+    expect(steps).toEqual(endsSession ? ['clear', 'log out', 'reset token', 'disconnect'] : []);
+    expect(reachable).toEqual([true]);
+  });
+
+  test('from an earlier session does not sign out the next person', async () => {
+    backend.answer = () => {
+      void session.end();
+      return {status: 403};
+    };
+    await expect(client.get('/playlist')).rejects.toThrow();
+    expect(steps).toEqual([]);
+  });
+
+  test('without any answer opens the no-internet dialog, once per screen while signed in', async () => {
+    let top = 'MainStack';
+    const opened: string[] = [];
+    const container = {
+      getRootState: () => ({routes: [{name: 'First'}, {name: top}]}),
+      navigate: (route: string) => opened.push(`${route} over ${top}`),
+    };
+    client.setNavigationRef({current: container});
+    simulatedPhone.turn({network: 'offline'});
+    const fail = () =>
+      expect(client.get('/playlist')).rejects.toMatchObject({code: AxiosError.ERR_NETWORK});
+    client.setAuthToken('token');
+    await fail();
+    await fail();
+    top = 'NoInternetModal';
+    await fail();
+    top = 'SettingsStack';
+    await fail();
+    expect(opened).toEqual([
+      'NoInternetModal over MainStack',
+      'NoInternetModal over NoInternetModal',
+    ]);
+    client.setAuthToken();
+    await fail();
+    await fail();
+    expect(opened).toHaveLength(4);
+  });
+
+  test('by time-out leaves the server reachable and opens no dialog', async () => {
+    const reachable: boolean[] = [];
+    const navigate = jest.fn();
+    client.addServerListener(isReachable => reachable.push(isReachable));
+    client.setNavigationRef({current: {getRootState: () => undefined, navigate}});
+    backend.answer = () => ({});
+    await expect(client.get('/playlist', {timeout: 30})).rejects.toMatchObject({
+      code: AxiosError.ECONNABORTED,
+    });
+    expect(reachable).toEqual([true]);
+    expect(navigate).not.toHaveBeenCalled();
+  });
+});

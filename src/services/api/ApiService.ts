@@ -1,0 +1,262 @@
+import {AxiosError, type AxiosResponse, type InternalAxiosRequestConfig} from 'axios';
+import {action, makeObservable, observable, observableRef} from 'mobx';
+import {ErrorCodes} from '@/constants/apiConstants';
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {AUTH_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
+import {MobileDevice} from '@/services/device/MobileDevice';
+import {Logger} from '@/services/logger/Logger';
+import {session} from '@/services/session';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {convertDataKeys, toCamelCaseKeys, toSnakeCaseKeys} from '@/utils/keyConversion';
+import {maskToken} from '@/utils/maskers';
+import type {
+  AuthStoreContext,
+  NavigationContainer,
+  PeripheralStoreContext,
+  RootStoreContext,
+  UserStoreContext,
+} from './contexts';
+import {describeExchange, describeServerError} from './exchangeLog';
+import {createHttpClient} from './httpClient';
+import {RequestRetryService, type Sender} from './RequestQueue';
+
+export interface RequestOptions {
+  /** The query. */
+  params?: object;
+  /** ms */
+  timeout?: number;
+  /** Without internet the request is kept, and sent once there is some. */
+  isInternetRetry?: boolean;
+  /** Sends the keys of the body as they are. */
+  doNotTransform?: boolean;
+}
+
+declare module 'axios' {
+  interface AxiosRequestConfig extends Pick<RequestOptions, 'isInternetRetry' | 'doNotTransform'> {
+    /** Its place in the offline queue. */
+    queuedTaskId?: string;
+    /** Whether the session in which the request was made is still open. */
+    isSessionOpen?: () => boolean;
+  }
+}
+
+const NO_INTERNET_ROUTE = 'NoInternetModal';
+/** ms */
+const REFRESH_TIMEOUT = 3000;
+
+/** The user requests convert their keys themselves: some of these keys keep their names. */
+const convertsOwnKeys = (url = '') => url.includes('/user');
+
+/** The app's one client of the backend. */
+export class RestClient {
+  /** "Bearer " and the session token, or empty. */
+  authToken = '';
+  serverCallback: ((isReachable: boolean) => void) | undefined;
+  userStoreContext: UserStoreContext | undefined = undefined;
+  authStoreContext: AuthStoreContext | undefined;
+  peripheralStoreContext: PeripheralStoreContext | undefined;
+  rootStoreContext: RootStoreContext | undefined;
+  navigationRef: NavigationContainer | null = null;
+  /** The route on top when the last request failed. */
+  currentStack: string | undefined;
+  readonly requestRetryService: RequestRetryService;
+
+  private readonly http = createHttpClient();
+
+  constructor() {
+    // The offline queue waits for the moment at which somebody is signed in.
+    makeObservable(this, {
+      authToken: observable,
+      userStoreContext: observableRef,
+      setAuthToken: action,
+      addUserStoreContext: action,
+    });
+    this.requestRetryService = new RequestRetryService(() => this.getSender());
+    const {request, response} = this.http.interceptors;
+    request.use(this.requestMiddleware, this.errorMiddleware);
+    response.use(this.responseMiddleware, this.errorMiddleware);
+  }
+
+  async get<Answer>(path: string, options?: RequestOptions): Promise<Answer> {
+    return (await this.http.get<Answer>(path, options)).data;
+  }
+
+  async delete<Answer>(path: string, options?: RequestOptions): Promise<Answer> {
+    return (await this.http.delete<Answer>(path, options)).data;
+  }
+
+  async post<Answer>(path: string, body?: unknown, options?: RequestOptions): Promise<Answer> {
+    return (await this.http.post<Answer>(path, body, options)).data;
+  }
+
+  async patch<Answer>(path: string, body?: unknown, options?: RequestOptions): Promise<Answer> {
+    return (await this.http.patch<Answer>(path, body, options)).data;
+  }
+
+  setAuthToken(token?: string | null): void {
+    this.authToken = token ? `Bearer ${token}` : '';
+  }
+
+  getAuthToken(): string {
+    return this.authToken.replace('Bearer ', '');
+  }
+
+  /** Exchanges the session token for a new one. */
+  async refreshToken(): Promise<string> {
+    const oldToken = this.getAuthToken();
+    const isSessionOpen = session.track();
+    const {jwt} = await this.post<{jwt: string}>('/auth/refresh', undefined, {
+      timeout: REFRESH_TIMEOUT,
+    });
+    if (!isSessionOpen()) {
+      throw new Error('The session ended while its token was refreshed');
+    }
+    await AsyncStorage.set(AUTH_TOKEN_STORAGE_KEY, jwt);
+    Logger.log(
+      LogSeverity.INFO,
+      LogTag.USER,
+      QAEvents.USER_REFRESH_TOKEN,
+      `old_token: ${maskToken(oldToken)}, new_token: ${maskToken(jwt)}`,
+    );
+    this.setAuthToken(jwt);
+    return jwt;
+  }
+
+  /** The listener hears after every exchange whether the server could be reached. */
+  addServerListener(listener: (isReachable: boolean) => void): void {
+    this.serverCallback = listener;
+  }
+
+  removeServerListener(): void {
+    this.serverCallback = undefined;
+  }
+
+  addUserStoreContext(store: UserStoreContext): void {
+    this.userStoreContext = store;
+  }
+
+  addAuthStoreContext(store: AuthStoreContext): void {
+    this.authStoreContext = store;
+  }
+
+  addPeripheralStoreContext(store: PeripheralStoreContext): void {
+    this.peripheralStoreContext = store;
+  }
+
+  addRootStoreContext(store: RootStoreContext): void {
+    this.rootStoreContext = store;
+  }
+
+  setNavigationRef(reference: {readonly current: NavigationContainer | null}): void {
+    this.navigationRef = reference.current;
+  }
+
+  readonly requestMiddleware = (config: InternalAxiosRequestConfig): InternalAxiosRequestConfig => {
+    config.isSessionOpen = session.track();
+    if (config.data && !config.doNotTransform && !convertsOwnKeys(config.url)) {
+      config.data = convertDataKeys(config.data, toSnakeCaseKeys);
+    }
+    if (config.isInternetRetry && !MobileDevice.isConnectedToInternet) {
+      const {method, url, data, params, timeout} = config;
+      config.queuedTaskId = this.requestRetryService.addTask({method, url, data, params, timeout});
+    }
+    config.headers.delete('Authorization');
+    config.headers.set(this.getSessionHeaders());
+    return config;
+  };
+
+  readonly responseMiddleware = (response: AxiosResponse): AxiosResponse => {
+    const {config, data, headers} = response;
+    this.logNetworkRequest(response);
+    const isJson = String(headers['content-type'] ?? '').includes('application/json');
+    if (data && isJson && !convertsOwnKeys(config.url)) {
+      response.data = convertDataKeys(data, toCamelCaseKeys);
+    }
+    this.settleQueuedTask(config, true);
+    this.serverCallback?.(true);
+    return response;
+  };
+
+  readonly errorMiddleware = (error: AxiosError): Promise<never> => {
+    const {code, config, response} = error;
+    const isUnreachable = code === AxiosError.ERR_NETWORK;
+    this.showFailure(isUnreachable);
+    this.settleQueuedTask(config, false);
+    this.serverCallback?.(!isUnreachable);
+    const endsSession =
+      response?.status === ErrorCodes.UNAUTHORIZED_USER ||
+      response?.status === ErrorCodes.DROPPED_ELIGIBLITY_CODE;
+    // A late answer must not sign out the next person.
+    if (endsSession && config?.isSessionOpen?.() !== false) {
+      this.forceLogout();
+    }
+    if (response && response.status >= 500) {
+      Logger.log(
+        LogSeverity.ERROR,
+        LogTag.NETWORK,
+        QAEvents.NETWORK_ERROR,
+        describeServerError(response),
+      );
+    }
+    return Promise.reject(error);
+  };
+
+  logNetworkRequest(response: AxiosResponse): void {
+    try {
+      const exchange = describeExchange(response);
+      Logger.log(LogSeverity.INFO, LogTag.NETWORK, QAEvents.NETWORK_REQUEST, exchange);
+    } catch (error) {
+      console.error('Error in logNetworkRequest: ', error);
+    }
+  }
+
+  /** Opens the no-internet dialog, but not again and again over the same screen. */
+  private showFailure(isUnreachable: boolean): void {
+    const topRoute = this.navigationRef?.getRootState()?.routes.at(-1)?.name;
+    const isNewScreen = topRoute !== this.currentStack && this.currentStack !== NO_INTERNET_ROUTE;
+    if (
+      isUnreachable &&
+      (!this.authToken || this.currentStack === 'VerificationCode' || isNewScreen)
+    ) {
+      this.navigationRef?.navigate(NO_INTERNET_ROUTE);
+    }
+    this.currentStack = topRoute;
+  }
+
+  private forceLogout(): void {
+    const steps = [
+      async () => this.userStoreContext?.clearUserdata(),
+      async () => this.userStoreContext?.logoutUser(),
+      async () => this.authStoreContext?.resetToken(),
+      async () => this.peripheralStoreContext?.disconnect(),
+    ];
+    // Side by side: none of them may keep the others from ending the session.
+    for (const step of steps) {
+      step().catch(error => console.error('The forced log-out is incomplete:', error));
+    }
+  }
+
+  private settleQueuedTask(config: {queuedTaskId?: string} | undefined, isDelivered: boolean) {
+    if (config?.queuedTaskId) {
+      this.requestRetryService.settleFirstSend(config.queuedTaskId, isDelivered);
+    }
+  }
+
+  private getSessionHeaders(): Record<string, string> {
+    const language = this.rootStoreContext?.language;
+    return {
+      ...(this.authToken && {Authorization: this.authToken}),
+      ...(language && {translation: language}),
+    };
+  }
+
+  private getSender(): Sender | undefined {
+    const userId = this.userStoreContext?.currentUser?.userId;
+    return this.authToken && userId
+      ? {userId: String(userId), headers: this.getSessionHeaders()}
+      : undefined;
+  }
+}
+
+export const ApiService = new RestClient();

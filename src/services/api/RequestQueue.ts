@@ -1,0 +1,126 @@
+import {reaction} from 'mobx';
+import {UNSYNCED_API_REQUESTS} from '@/constants/storageKeys';
+import {MobileDevice} from '@/services/device/MobileDevice';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {generateId} from '@/utils/generateId';
+import {createHttpClient} from './httpClient';
+
+/** A request in the form in which it travels, without its headers: tokens are not kept. */
+export interface QueuedRequest {
+  method?: string;
+  url?: string;
+  data?: unknown;
+  params?: unknown;
+  timeout?: number;
+}
+
+/** Who is signed in, and the headers that requests carry in that person's name. */
+export interface Sender {
+  userId: string;
+  headers: Record<string, string>;
+}
+
+type Tasks = Record<string, QueuedRequest & {userId: string}>;
+
+/**
+ * Requests that were made without internet. They outlive the app's run, and are sent once the phone
+ * is online and the person who made them is signed in.
+ */
+export class RequestRetryService {
+  /** By id, oldest first. */
+  tasks: Tasks = {};
+
+  private readonly http = createHttpClient();
+  private readonly loading: Promise<void>;
+  /** Requests whose sender still waits for the first answer. */
+  private readonly firstSends = new Set<string>();
+  private lastPass: Promise<void> = Promise.resolve();
+  private readonly stopWatching: () => void;
+
+  constructor(private readonly getSender: () => Sender | undefined) {
+    this.loading = this.getTasksFromStorage();
+    this.stopWatching = reaction(
+      () => MobileDevice.isConnectedToInternet && this.getSender()?.userId,
+      () => void this.retryTasks(),
+      {fireImmediately: true},
+    );
+  }
+
+  /** Keeps a request that is about to be sent for the first time; `settleFirstSend` must follow. */
+  addTask(request: QueuedRequest): string | undefined {
+    const userId = this.getSender()?.userId;
+    if (!userId) {
+      return undefined;
+    }
+    const id = generateId();
+    this.tasks[id] = {...request, userId};
+    this.firstSends.add(id);
+    void this.save();
+    return id;
+  }
+
+  /** The first send often succeeds after all: "no internet" can also mean "not known yet". */
+  settleFirstSend(id: string, isDelivered: boolean): void {
+    this.firstSends.delete(id);
+    if (isDelivered) {
+      delete this.tasks[id];
+      void this.save();
+    } else if (MobileDevice.isConnectedToInternet) {
+      // The phone came back online meanwhile, and that pass left this request alone.
+      void this.retryTasks();
+    }
+  }
+
+  /** Sends what waits, in order. A pass begins when the one before it is over. */
+  retryTasks(): Promise<void> {
+    this.lastPass = this.lastPass.then(() => this.runPass());
+    return this.lastPass;
+  }
+
+  async getTasksFromStorage(): Promise<void> {
+    const stored = await AsyncStorage.get<Tasks>(UNSYNCED_API_REQUESTS).catch(() => null);
+    // Earlier versions kept requests without their owner: nobody can tell whose account they are for.
+    const owned = Object.entries(stored ?? {}).filter(([, task]) => task.userId);
+    this.tasks = {...Object.fromEntries(owned), ...this.tasks};
+  }
+
+  dispose(): void {
+    this.stopWatching();
+  }
+
+  private async runPass(): Promise<void> {
+    await this.loading;
+    if (!MobileDevice.isConnectedToInternet) {
+      return;
+    }
+    for (const id of Object.keys(this.tasks)) {
+      await this.replay(id);
+    }
+  }
+
+  private async replay(id: string): Promise<void> {
+    const task = this.tasks[id];
+    const sender = this.getSender();
+    if (!task || !sender || task.userId !== sender.userId || this.firstSends.has(id)) {
+      return;
+    }
+    const {userId: _, ...request} = task;
+    try {
+      await this.http.request({...request, headers: sender.headers});
+    } catch {
+      // Whoever made the request was told of its first failure. It waits for the next pass.
+      return;
+    }
+    delete this.tasks[id];
+    await this.save();
+  }
+
+  private async save(): Promise<void> {
+    await this.loading;
+    try {
+      await AsyncStorage.set(UNSYNCED_API_REQUESTS, this.tasks);
+    } catch (error) {
+      console.warn('Waiting requests are kept in memory only:', error);
+    }
+  }
+}

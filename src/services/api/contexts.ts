@@ -1,0 +1,24 @@
+// What the REST client needs of the floors above it. They register themselves when they are built.
+
+export interface UserStoreContext {
+  readonly currentUser?: {userId?: string | number | null} | null;
+  clearUserdata(): Promise<unknown>;
+  logoutUser(): Promise<unknown>;
+}
+
+export interface AuthStoreContext {
+  resetToken(): Promise<unknown>;
+}
+
+export interface PeripheralStoreContext {
+  disconnect(): Promise<unknown>;
+}
+
+export interface RootStoreContext {
+  readonly language?: string;
+}
+
+export interface NavigationContainer {
+  getRootState(): {readonly routes: readonly {readonly name: string}[]} | undefined;
+  navigate(route: string): void;
+}

@@ -1,0 +1,58 @@
+import type {AxiosResponse, InternalAxiosRequestConfig} from 'axios';
+import {LogEventProps} from '@/constants/logEventProps';
+import {maskToken} from '@/utils/maskers';
+import {tryParseJSON} from '@/utils/masking';
+import {isPlainObject} from '@/utils/objects';
+
+/** Tokens and codes by name, without regard to letter case, "_" and "-". */
+const SECRETS = [
+  'authorization',
+  'jwt',
+  'firebasetoken',
+  'token',
+  'accesstoken',
+  'phonecode',
+  'otp',
+];
+
+const isSecret = (key: string) => SECRETS.includes(key.replace(/[_-]/g, '').toLowerCase());
+
+const maskSecret = (value: unknown) =>
+  value === null || value === undefined ? value : maskToken(String(value));
+
+/** A deep copy in which tokens and codes can't be read. The Logger masks personal data itself. */
+export function withoutSecrets(value: unknown): unknown {
+  if (Array.isArray(value)) {
+    return value.map(withoutSecrets);
+  }
+  if (!isPlainObject(value)) {
+    return value;
+  }
+  const fields = Object.entries(value).map(([key, field]) => [
+    key,
+    isSecret(key) ? maskSecret(field) : withoutSecrets(field),
+  ]);
+  return Object.fromEntries(fields);
+}
+
+const describeRequest = (config: InternalAxiosRequestConfig) => {
+  const {method, url, baseURL, headers, params, data, timeout} = config;
+  return {
+    method,
+    url,
+    baseURL,
+    headers: headers.toJSON(),
+    params,
+    data: typeof data === 'string' ? tryParseJSON(data) : data,
+    timeout,
+  };
+};
+
+export const describeExchange = ({config, data}: AxiosResponse) =>
+  withoutSecrets({
+    [LogEventProps.REQUEST]: describeRequest(config),
+    [LogEventProps.RESPONSE]: data,
+  });
+
+export const describeServerError = ({status, headers, data, config}: AxiosResponse) =>
+  withoutSecrets({status, headers: {...headers}, data, config: describeRequest(config)});

@@ -1,0 +1,13 @@
+import axios, {type AxiosInstance} from 'axios';
+import {BASE_API_TIMEOUT} from '@/constants/appConstants';
+import {settings} from '@/platform/settings';
+
+/** What every request to the backend has in common. */
+export const createHttpClient = (): AxiosInstance =>
+  axios.create({
+    baseURL: settings.BASE_URL,
+    timeout: BASE_API_TIMEOUT,
+    headers: {contentType: 'application/json'},
+    // A list becomes "key=1&key=2".
+    paramsSerializer: {indexes: null},
+  });
