@@ -1,0 +1,79 @@
+import {ApiService} from '../ApiService';
+import {source} from './source';
+import {fromUserAnswer} from './userKeys';
+
+export const GENERATE_PHONE_CODE_ENDPOINT = '/orvello/user/phone-code';
+
+export interface SignupFields {
+  first_name: string;
+  last_name: string;
+  /** E.164 */
+  phone: string;
+  email: string;
+  password: string;
+}
+
+export type SigninFields = {email: string; password: string} | {phone: string; phoneCode: string};
+
+export interface AuthTokenResponse {
+  data: {jwt: string; firebaseToken?: string | null};
+}
+
+/** A reset of the password goes on under the newest token. */
+export interface PasswordResetResponse {
+  data?: {email?: string; token?: string};
+}
+
+// The brand whose users sign in by phone.
+
+export const getVerificationCode = ({phone}: {phone: string}): Promise<unknown> =>
+  ApiService.post('/auth/phone/code', {phone, type: 'login-msk'});
+
+export const login = (fields: {
+  phone: string;
+  phone_code: string;
+  /** Set in QA mode: any code will do. */
+  bypass: boolean;
+}): Promise<{jwt: string}> => ApiService.post('/auth/login', {...fields, source});
+
+// The brand whose users sign in by e-mail address.
+
+export const signup = async (fields: SignupFields): Promise<AuthTokenResponse> =>
+  fromUserAnswer(await ApiService.post('/orvello/user/signup', fields));
+
+export const signin = async (fields: SigninFields): Promise<AuthTokenResponse> =>
+  fromUserAnswer(await ApiService.post('/orvello/user/login', fields));
+
+export const updatePhoneRequest = (fields: {phone: string}): Promise<unknown> =>
+  ApiService.patch('/orvello/user/add-phone', fields);
+
+export const generatePhoneCodeRequest = (fields: {action: string}): Promise<unknown> =>
+  ApiService.post(GENERATE_PHONE_CODE_ENDPOINT, fields);
+
+export const verifyPhoneCodeRequest = (fields: {
+  action: string;
+  phoneCode: string;
+}): Promise<unknown> => ApiService.patch('/orvello/user/verify-phone', fields);
+
+export const generateLoginPhoneCodeRequest = (fields: {
+  phone: string;
+  appName: string;
+}): Promise<unknown> => ApiService.post('/auth/phone/code', fields, {doNotTransform: true});
+
+export const forgotPasswordRequest = (
+  fields: {email: string} | {token: string},
+): Promise<PasswordResetResponse> => ApiService.post('/orvello/user/forgot-password', fields);
+
+export const verifyOTPRequest = (fields: {
+  otp: string;
+  token: string;
+}): Promise<PasswordResetResponse> => ApiService.post('/orvello/user/verify-otp', fields);
+
+export const updatePasswordRequest = (fields: {
+  password: string;
+  token: string;
+}): Promise<unknown> => ApiService.post('/orvello/user/update-password', fields);
+
+/** Exchanges the token of the brand's former app for a session token. */
+export const getMigratedToken = (body: {accessToken: string}): Promise<AuthTokenResponse> =>
+  ApiService.post('/orvello/user/token', body);

@@ -1,0 +1,44 @@
+import {ApiService} from '../ApiService';
+
+// The records of the care plan belong to the stores that keep them, so the caller names their types.
+
+export const getCarePlanRequest = <CarePlan>(): Promise<{carePlan: CarePlan}> =>
+  ApiService.get('/care-plan/status');
+
+export const saveQuestionnaire = <Answer>({
+  battery_id,
+  questionnaire,
+  updateCarePlan = true,
+}: {
+  battery_id: string | number;
+  questionnaire: unknown;
+  updateCarePlan?: boolean;
+}): Promise<Answer> =>
+  ApiService.post(
+    '/questionnaire',
+    {data: questionnaire},
+    {params: {battery_id, update_careplan: updateCarePlan}},
+  );
+
+/** The plan that the answers of a questionnaire suggest. */
+export const getCarePlanInfo = (params: {
+  answer_id: string | number;
+  last_assessment: boolean;
+}): Promise<{carePlan: string; carePlanSvg: string; jointName: string}> =>
+  ApiService.get('/questionnaire/getinfo', {params});
+
+/** The joint that hurts, as the user last said. */
+export const getCarePlan = <PainArea>(): Promise<PainArea> =>
+  ApiService.get('/questionnaire/pain-area');
+
+export const resetToRequest = (element_id: number): Promise<unknown> =>
+  ApiService.post('/care-plan/reset', {element_id});
+
+export const switchCarePlanRequest = (body: {
+  difficulty: unknown;
+  presentation_id: unknown;
+  area_id: unknown;
+}): Promise<unknown> => ApiService.post('/care-plan/switch', body);
+
+/** Has the backend build the care plan after a finished assessment. */
+export const triggerCarePlan = (): Promise<unknown> => ApiService.get('vexa/care-plan');
