@@ -649,4 +649,55 @@ export const en = {
   vexa_reassessment_sj_switch_answer_id_37: 'Knees',
   vexa_reassessment_sj_switch_answer_id_38: 'Ankles/Feet',
   vexa_reassessment_sj_switch_answer_id_default: 'None of the above',
+
+  // Pages that are still being built
+  coming_msk_home: 'Today’s exercises will wait for you here, one short playlist a day.',
+  coming_discover: 'Videos about your back, your breaks and your body will be collected here.',
+  coming_chat: 'This is where you will write to your coach and read the answers.',
+  coming_conversation: 'Your conversation with your coach will show here.',
+  coming_my_plan: 'You will see how far you have come in your plan, and what comes next.',
+  coming_my_plan_switch:
+    'When a new assessment suggests another plan, you will choose between the two here.',
+  coming_plan_details: 'The phases of your plan will be explained here.',
+  coming_exercise_instruction: 'A short video will show you the exercise before you start.',
+  coming_training: 'The app will count your repetitions here while you exercise.',
+  coming_education: 'Short lessons about pain and movement will play here.',
+  coming_workout_success: 'A few kind words will close each workout here.',
+  coming_sensor_placement: 'A picture will show where the sensor goes for the next exercises.',
+  coming_posture_home:
+    'You will see here how upright you sit, and how close you are to today’s goal.',
+  coming_posture: 'Your sensor will remind you here to sit up, at your own pace.',
+  coming_posture_onboarding:
+    'A short video will introduce posture training, and your sensor will be set up for it.',
+  coming_stats: 'Your days will turn into charts here: time upright, movement and goals.',
+  coming_overview: 'One look will tell you here how your week went.',
+  coming_sit_stand: 'You will see how long you have been sitting, and get a nudge to stand up.',
+  coming_pair_and_connect:
+    'The app will look for your new sensor here and pair it with your phone.',
+  coming_connect: 'The app will look here for the sensor that you have paired.',
+  coming_kit_waiting:
+    'Until your sensor arrives you will be able to exercise without it from here.',
+  coming_dfu_modal: 'You will see here how the update of your sensor is getting on.',
+  coming_teloria_assessment:
+    'Your phone’s camera will look at how you move and tell you what to work on.',
+  coming_teloria_assessment_stats: 'The results of your movement assessments will be kept here.',
+  coming_teloria_assessment_details: 'The scores and insights of one assessment will show here.',
+  coming_teloria_reassessment_intro:
+    'From here you will repeat the assessment and see what has changed.',
+  coming_teloria_reassessment_same_joint:
+    'We will ask you here whether the same place still hurts.',
+  coming_contact_us: 'All the ways to reach us will be listed here.',
+  coming_sensor_settings: 'You will choose here how strongly your sensor buzzes, and when.',
+  coming_vibration: 'You will choose here how your sensor buzzes.',
+  coming_range: 'You will set here how far you may lean before your sensor buzzes.',
+  coming_my_sensor: 'The name, battery and versions of your sensor will show here.',
+  coming_video_guides: 'Short films about the app and the sensor will be collected here.',
+  coming_personal_info: 'You will change your height, weight and birthday here.',
+  weekly_overview: 'Weekly overview',
+  sensor_update: 'Sensor update',
+  coming_onboarding:
+    'A few questions about you and your back will come first here. Until they are ready you can go straight on.',
+  coming_pt_schedule: 'You will book a video call with your coach here.',
+  coming_settings: 'The rest of the settings is on its way.',
+  coming_my_account: 'Your plan and your personal data will show here too.',
 };

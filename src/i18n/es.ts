@@ -645,4 +645,53 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   vexa_reassessment_sj_switch_answer_id_37: 'Rodillas',
   vexa_reassessment_sj_switch_answer_id_38: 'Tobillos/Pies',
   vexa_reassessment_sj_switch_answer_id_default: 'Ninguna de las anteriores',
+
+  // Pages that are still being built
+  coming_msk_home: 'Aquí le esperarán los ejercicios de hoy: una lista corta cada día.',
+  coming_discover: 'Aquí reuniremos videos sobre su espalda, sus pausas y su cuerpo.',
+  coming_chat: 'Aquí podrá escribir a su coach y leer las respuestas.',
+  coming_conversation: 'Aquí se mostrará la conversación con su coach.',
+  coming_my_plan: 'Verá cuánto ha avanzado en su plan y qué viene después.',
+  coming_my_plan_switch:
+    'Cuando una nueva evaluación sugiera otro plan, podrá elegir aquí entre los dos.',
+  coming_plan_details: 'Aquí se explicarán las fases de su plan.',
+  coming_exercise_instruction: 'Un video corto le mostrará el ejercicio antes de empezar.',
+  coming_training: 'La aplicación contará aquí sus repeticiones mientras se ejercita.',
+  coming_education: 'Aquí verá lecciones cortas sobre el dolor y el movimiento.',
+  coming_workout_success: 'Unas palabras amables cerrarán aquí cada entrenamiento.',
+  coming_sensor_placement: 'Una imagen mostrará dónde va el sensor en los próximos ejercicios.',
+  coming_posture_home: 'Aquí verá si se sienta erguido y cuánto le falta para la meta de hoy.',
+  coming_posture: 'Aquí su sensor le recordará que se enderece, a su propio ritmo.',
+  coming_posture_onboarding:
+    'Un video corto presentará el entrenamiento de postura y se preparará su sensor.',
+  coming_stats: 'Aquí sus días se convertirán en gráficas: tiempo erguido, movimiento y metas.',
+  coming_overview: 'Aquí sabrá de un vistazo cómo fue su semana.',
+  coming_sit_stand: 'Verá cuánto tiempo lleva sentado y recibirá un aviso para levantarse.',
+  coming_pair_and_connect:
+    'La aplicación buscará aquí su nuevo sensor y lo vinculará con su teléfono.',
+  coming_connect: 'La aplicación buscará aquí el sensor que ya ha vinculado.',
+  coming_kit_waiting: 'Hasta que llegue su sensor podrá ejercitarse sin él desde aquí.',
+  coming_dfu_modal: 'Aquí verá cómo avanza la actualización de su sensor.',
+  coming_teloria_assessment:
+    'La cámara de su teléfono verá cómo se mueve y le dirá en qué trabajar.',
+  coming_teloria_assessment_stats:
+    'Aquí se guardarán los resultados de sus evaluaciones de movimiento.',
+  coming_teloria_assessment_details: 'Aquí se mostrarán los puntajes y consejos de una evaluación.',
+  coming_teloria_reassessment_intro: 'Desde aquí repetirá la evaluación y verá qué ha cambiado.',
+  coming_teloria_reassessment_same_joint:
+    'Aquí le preguntaremos si todavía le duele en el mismo lugar.',
+  coming_contact_us: 'Aquí encontrará todas las formas de contactarnos.',
+  coming_sensor_settings: 'Aquí elegirá con qué fuerza vibra su sensor y cuándo.',
+  coming_vibration: 'Aquí elegirá cómo vibra su sensor.',
+  coming_range: 'Aquí ajustará cuánto puede inclinarse antes de que vibre su sensor.',
+  coming_my_sensor: 'Aquí verá el nombre, la batería y las versiones de su sensor.',
+  coming_video_guides: 'Aquí reuniremos videos cortos sobre la aplicación y el sensor.',
+  coming_personal_info: 'Aquí cambiará su estatura, su peso y su fecha de nacimiento.',
+  weekly_overview: 'Resumen semanal',
+  sensor_update: 'Actualización del sensor',
+  coming_onboarding:
+    'Aquí habrá primero unas preguntas sobre usted y su espalda. Hasta que estén listas, puede continuar.',
+  coming_pt_schedule: 'Aquí reservará una videollamada con su coach.',
+  coming_settings: 'El resto de los ajustes está en camino.',
+  coming_my_account: 'Aquí verá también su plan y sus datos personales.',
 };

@@ -1,0 +1,40 @@
+import {links} from '@/platform/links';
+import {dialNumber} from '@/services/linkUtils';
+
+const WEB = /^https?:\/\//;
+const OTHER_APPS = /^(mailto|sms|whatsapp):/;
+
+/** Nobody waits for the other app, and when none opens the user sees it. */
+const ignoreFailure = () => {};
+
+async function openIfPossible(url: string): Promise<void> {
+  if (await links.canOpen(url)) {
+    await links.open(url);
+  }
+}
+
+/**
+ * Decides where a link of a shown page leads. True: it has been handed to another app, and the page
+ * stays where it is. Links of our own documents lead to the browser, those of sites stay in the site.
+ */
+export function handleExternalLink(url: string, isDocument: boolean): boolean {
+  if (url.startsWith('tel:')) {
+    links
+      .open(dialNumber(url.slice('tel:'.length)))
+      .catch(() => links.open(url))
+      .catch(ignoreFailure);
+    return true;
+  }
+  if (OTHER_APPS.test(url)) {
+    openIfPossible(url).catch(ignoreFailure);
+    return true;
+  }
+  if (isDocument && WEB.test(url)) {
+    links.open(url).catch(ignoreFailure);
+    return true;
+  }
+  return false;
+}
+
+/** Web pages and the documents that the app hands in; never files or code in an address. */
+export const isPage = (url: string): boolean => WEB.test(url) || /^about:(blank|srcdoc)/.test(url);

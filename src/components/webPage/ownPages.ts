@@ -1,0 +1,32 @@
+import {SECRETS_SCRIPT} from '@/constants/webViewConstants';
+import {settings} from '@/platform/settings';
+
+const getOrigin = (url: string): string | undefined =>
+  URL.canParse(url) ? new URL(url).origin : undefined;
+
+/** The sites of the maker, which work with the user's session and log under the app's keys. */
+const ownOrigins = [
+  settings.WEB_PORTAL_URL,
+  settings.POSTURE_ENROLLMENT_URL,
+  settings.POSTURE_ONBOARDING_URL,
+  settings.POSTURE_SA_ONBOARDING_URL,
+  settings.ZNT_ONBOARDING_URL,
+  settings.SCHEDULE_CALL,
+  settings.VEXA_REASSESSMENT_URL,
+  settings.ORVELLO_SITE_URL,
+  settings.VELMO_SITE_URL,
+  settings.VELMO_SITE_FAQ,
+].flatMap(url => getOrigin(url) ?? []);
+
+export const isOwnPage = (url: string): boolean => {
+  const origin = getOrigin(url);
+  return origin !== undefined && ownOrigins.includes(origin);
+};
+
+/** A link can lead the same web view to a stranger's page, so the script looks where it is. */
+export const OWN_PAGES_SCRIPT = `
+if (${JSON.stringify(ownOrigins)}.includes(window.location.origin)) {
+${SECRETS_SCRIPT}
+}
+true;
+`;

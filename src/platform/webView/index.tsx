@@ -1,0 +1,27 @@
+import {StyleSheet} from 'react-native';
+import {WebView as NativeWebView} from 'react-native-webview';
+import type {WebView as WebViewType} from './types';
+
+export const WebView: WebViewType = ({
+  url,
+  html,
+  scriptBeforeContent,
+  shouldOpen,
+  onLoadEnd,
+  title,
+}) => (
+  <NativeWebView
+    accessibilityLabel={title}
+    injectedJavaScriptBeforeContentLoaded={scriptBeforeContent}
+    javaScriptEnabled={html === undefined}
+    mediaPlaybackRequiresUserAction={false}
+    onLoadEnd={onLoadEnd}
+    onShouldStartLoadWithRequest={request => shouldOpen(request.url)}
+    // The library would hand every other address to the system by itself, unasked.
+    originWhitelist={['*']}
+    source={html === undefined ? {uri: url ?? ''} : {html, baseUrl: 'about:blank'}}
+    style={styles.page}
+  />
+);
+
+const styles = StyleSheet.create({page: {flex: 1}});

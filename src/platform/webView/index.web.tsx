@@ -1,0 +1,44 @@
+import {type SyntheticEvent, useEffect, useRef} from 'react';
+import type {WebView as WebViewType} from './types';
+
+/**
+ * A page within the page. The simulated sites come from the app's own origin, so the app is asked
+ * about their links as on a phone; a browser keeps other sites to themselves.
+ */
+export const WebView: WebViewType = ({url, html, shouldOpen, onLoadEnd, title}) => {
+  const newestShouldOpen = useRef(shouldOpen);
+  useEffect(() => {
+    newestShouldOpen.current = shouldOpen;
+  });
+
+  const handleLoad = ({currentTarget}: SyntheticEvent<HTMLIFrameElement>) => {
+    currentTarget.contentDocument?.addEventListener('click', event => {
+      const link = findLink(event);
+      if (link && !newestShouldOpen.current(link)) {
+        event.preventDefault();
+      }
+    });
+    onLoadEnd();
+  };
+
+  return (
+    <iframe
+      onLoad={handleLoad}
+      // Lets the app listen to the document, and no script run in it.
+      sandbox={html === undefined ? undefined : 'allow-same-origin'}
+      src={html === undefined ? url : undefined}
+      srcDoc={html}
+      style={{flex: 1, width: '100%', border: 0}}
+      title={title}
+    />
+  );
+};
+
+function findLink(event: MouseEvent): string | undefined {
+  for (const element of event.composedPath()) {
+    if ('href' in element && typeof element.href === 'string') {
+      return element.href;
+    }
+  }
+  return undefined;
+}

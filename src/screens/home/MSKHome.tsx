@@ -1,0 +1,9 @@
+import {withStores} from '@/components/hocs/withStores';
+import {icons} from '@/components/icons/icons';
+import {ComingScreen} from '@/screens/common/ComingScreen';
+
+export const MSKHome = withStores(function MSKHome() {
+  return (
+    <ComingScreen picture={icons.BkgFirstEngage} text="coming_msk_home" title="exercises_label" />
+  );
+});

@@ -1,0 +1,54 @@
+import {type NavigationProp, useNavigation} from '@react-navigation/native';
+import {ScrollView, StyleSheet} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {Text} from '@/components/common/Text';
+import {useLanguageDialog} from '@/components/dialogs/useLanguageDialog';
+import {type StoreProps, withStores} from '@/components/hocs/withStores';
+import {icons} from '@/components/icons/icons';
+import type {SettingsStackParams} from '@/services/navigation/routes';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+import {logOut} from './logOut';
+import {SettingsRow} from './SettingsRow';
+
+/** The menu behind the user's picture. */
+export const Settings = withStores(function Settings({store}: StoreProps) {
+  const {navigate} = useNavigation<NavigationProp<SettingsStackParams>>();
+  const {bottom} = useSafeAreaInsets();
+  const {userStore, language, setLanguage} = store;
+  const {list, toggleModal} = useLanguageDialog(language, ({code}) => setLanguage(code));
+  return (
+    <ScrollView contentContainerStyle={{paddingBottom: bottom + 24}} style={styles.screen}>
+      <SettingsRow
+        icon={icons.IconAvatar}
+        onPress={() => navigate('MyAccount')}
+        title="settings_my_account"
+      />
+      {!userStore.isZNTSensorless && (
+        <SettingsRow
+          icon={icons.IconTavoBlueLarge}
+          onPress={() => navigate('MySensor')}
+          title="settings_my_sensor"
+        />
+      )}
+      <SettingsRow
+        icon={icons.IconHelp}
+        onPress={() => navigate('ContactUs')}
+        title="settings_contact_us"
+      />
+      <SettingsRow
+        icon={icons.GlobeIcon}
+        onPress={() => toggleModal(true)}
+        title="settings_change_language"
+      />
+      <SettingsRow icon={icons.IconGoTo} onPress={() => logOut(userStore)} title="log_out" />
+      <Text style={styles.note}>coming_settings</Text>
+      {list}
+    </ScrollView>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, paddingHorizontal: 24, backgroundColor: colors.white},
+  note: {...typography.body_small.DarkGreyRegular, marginTop: 24, textAlign: 'center'},
+});
