@@ -1,0 +1,172 @@
+import {SupportedFileExtensions} from '@/constants/appConstants';
+import {type QAEvent, QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {audio, type Sound, type SoundStatus} from '@/platform/audio';
+import {Logger} from '@/services/logger/Logger';
+import {FS_ASSETS_PATH} from '@/services/storage/mediaFolder';
+import {getMD5Hash} from '@/utils/md5';
+
+export type PlaybackStatus = SoundStatus;
+
+type PlaybackCallback = (status: PlaybackStatus) => void;
+
+const LOWERED_VOLUME = 0.5;
+
+/**
+ * The spoken instructions, counts and beeps of workouts and assessments. The key of every operation
+ * is the sound's web address; an address that is not loaded is passed over. Failed playback is
+ * logged and never stops a workout.
+ */
+export class SoundPlayer {
+  readonly sounds = new Map<string, Sound>();
+  private readonly watchdogs = new Map<string, ReturnType<typeof setTimeout>>();
+
+  /** Other apps fall silent while this one plays. */
+  prepare(): Promise<void> {
+    return audio.playAlone();
+  }
+
+  /** Takes the media cache's record of a downloaded sound. */
+  async loadAudio(asset: {url: string} | undefined): Promise<void> {
+    if (!asset) {
+      throw new Error('The sound was not downloaded');
+    }
+    if (this.sounds.has(asset.url)) {
+      return;
+    }
+    const fileName = `${getMD5Hash(asset.url)}.${SupportedFileExtensions.mp3}`;
+    const sound = audio.createSound(`file://${FS_ASSETS_PATH}/${fileName}`);
+    this.sounds.set(asset.url, sound);
+    await sound.load();
+  }
+
+  /** Plays the sound alone, from its start. */
+  async play(url: string): Promise<void> {
+    await this.stopAll();
+    await this.attempt(url, sound => sound.play(), QAEvents.PLAY_AUDIO_ERROR, {
+      event: QAEvents.PLAY_AUDIO_SUCCESS,
+      text: 'play audio success, url: ',
+    });
+  }
+
+  /** Plays the sound from its start while the others go on more quietly. */
+  async playOver(url: string): Promise<void> {
+    await this.lowerPlayingSound(url);
+    await this.stop(url);
+    await this.attempt(url, sound => sound.play(), QAEvents.PLAY_OVER_AUDIO_ERROR, {
+      event: QAEvents.PLAY_OVER_AUDIO_SUCCESS,
+      text: 'play over audio success, url: ',
+    });
+  }
+
+  pause(url: string): Promise<void> {
+    return this.attempt(url, sound => sound.pause(), QAEvents.PAUSE_AUDIO_ERROR, {
+      event: QAEvents.PAUSE_AUDIO_SUCCESS,
+      text: 'pause audio success, url: ',
+    });
+  }
+
+  resume(url: string): Promise<void> {
+    return this.attempt(url, sound => sound.play(), QAEvents.RESUME_AUDIO_ERROR, {
+      event: QAEvents.RESUME_AUDIO_SUCCESS,
+      text: 'resume audio success, url: ',
+    });
+  }
+
+  stop(url: string): Promise<void> {
+    return this.attempt(url, sound => sound.stop(), QAEvents.STOP_AUDIO_ERROR);
+  }
+
+  async stopAll(): Promise<void> {
+    await Promise.all([...this.sounds.keys()].map(url => this.stop(url)));
+  }
+
+  /** Stays in force until the sound is unloaded. */
+  lower(url: string): Promise<void> {
+    return this.attempt(url, sound => sound.setVolume(LOWERED_VOLUME), QAEvents.LOWER_AUDIO_ERROR, {
+      event: QAEvents.LOWER_AUDIO_SUCCESS,
+      text: 'lower audio success ,url: ',
+    });
+  }
+
+  async lowerAll(): Promise<void> {
+    for (const url of this.sounds.keys()) {
+      await this.lower(url);
+    }
+  }
+
+  /** Lowers every other sound that plays. */
+  async lowerPlayingSound(url: string): Promise<void> {
+    for (const other of this.sounds.keys()) {
+      if (other !== url && this.isPlaying(other)) {
+        await this.lower(other);
+      }
+    }
+  }
+
+  isPlaying(url: string): boolean {
+    const status = this.sounds.get(url)?.status;
+    return status?.isLoaded === true && status.isPlaying;
+  }
+
+  async unloadAudio(): Promise<void> {
+    const sounds = [...this.sounds.values()];
+    this.sounds.clear();
+    await Promise.all(sounds.map(sound => sound.unload()));
+  }
+
+  /**
+   * Hands every report of the sound to the callback, in place of an earlier one; without a callback
+   * it ends that subscription. When the sound has not started after `timeout` ms, the callback hears
+   * "Timeout", so that nobody waits for ever.
+   */
+  subscribe(url: string, callback?: PlaybackCallback, timeout?: number): void {
+    this.endWatchdog(url);
+    if (timeout) {
+      const watchdog = setTimeout(() => {
+        this.watchdogs.delete(url);
+        log(LogSeverity.ERROR, QAEvents.SUBSCRIBED_LISTENER_STOP_AUDIO_ERROR, `url: ${url}`);
+        callback?.({isLoaded: false, error: 'Timeout'});
+      }, timeout);
+      this.watchdogs.set(url, watchdog);
+    }
+    const listener = (status: PlaybackStatus) => {
+      // Players also report while they are idle: that says nothing about whether the sound will play.
+      if (status.isLoaded && (status.isPlaying || status.didJustFinish)) {
+        this.endWatchdog(url);
+      }
+      callback?.(status);
+    };
+    this.sounds.get(url)?.setListener(callback && listener);
+  }
+
+  private endWatchdog(url: string): void {
+    clearTimeout(this.watchdogs.get(url));
+    this.watchdogs.delete(url);
+  }
+
+  private async attempt(
+    url: string,
+    work: (sound: Sound) => Promise<void>,
+    failure: QAEvent,
+    success?: {event: QAEvent; text: string},
+  ): Promise<void> {
+    const sound = this.sounds.get(url);
+    if (!sound) {
+      return;
+    }
+    try {
+      await work(sound);
+      if (success) {
+        log(LogSeverity.INFO, success.event, success.text + url);
+      }
+    } catch (error) {
+      log(LogSeverity.ERROR, failure, `url: ${url}, error: ${error}`);
+    }
+  }
+}
+
+const log = (severity: LogSeverity, event: QAEvent, text: string) =>
+  Logger.log(severity, LogTag.AUDIO, event, text);
+
+export const AudioService = new SoundPlayer();

@@ -1,0 +1,66 @@
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import {simulatedPush} from '@/platform/simulatedPush';
+import {Logger} from '@/services/logger/Logger';
+import {FirebaseSession} from './FirebaseAuthService';
+import {PushMessages} from './FirebasePNService';
+
+/** As the backend makes it: a web token that names the user and the end of its life. */
+const customToken = (uid: string, lifetime: number) =>
+  `e30.${btoa(JSON.stringify({uid, exp: Date.now() / 1000 + lifetime}))}.signature`;
+
+describe('the session with Firebase', () => {
+  let texts: unknown[];
+  let service: FirebaseSession;
+
+  beforeEach(async () => {
+    texts = [];
+    jest.spyOn(Logger, 'log').mockImplementation((...record) => {
+      texts.push(record[3]);
+    });
+    service = new FirebaseSession();
+    await service.signOut();
+    texts = [];
+  });
+
+  afterEach(() => jest.restoreAllMocks());
+
+  test('opens once and ends with the sign-out', async () => {
+    const seen: (string | undefined)[] = [];
+    const end = service.onAuthStateChanged(user => seen.push(user?.uid));
+    expect(await service.signInWithCustomToken(customToken('ana', 60))).toBe(true);
+    expect(await service.signInWithCustomToken(customToken('ben', 60))).toBe(true);
+    expect(service.getCurrentUserUid()).toBe('ana');
+    expect(new FirebaseSession().isAuthenticated()).toBe(true);
+    await service.signOut();
+    expect(service.isAuthenticated()).toBe(false);
+    expect(service.getCurrentUserUid()).toBeUndefined();
+    expect(seen).toEqual(expect.arrayContaining(['ana', undefined]));
+    end();
+  });
+
+  test('stays closed after a refused token, which is logged without the token', async () => {
+    const token = customToken('ana', -60);
+    expect(await service.signInWithCustomToken(token)).toBe(false);
+    expect(service.isAuthenticated()).toBe(false);
+    expect(texts).toEqual([
+      'Firebase Auth: Attempting to sign in with custom token',
+      expect.stringMatching(/^Firebase Auth: Sign in failed - /),
+    ]);
+    expect(texts.join()).not.toContain(token);
+  });
+});
+
+test('push messages are noted and nothing more', async () => {
+  simulatedPhone.reset();
+  const log = jest.spyOn(console, 'log').mockImplementation(() => {});
+  const push = new PushMessages();
+  simulatedPush.deliver({title: 'Hello'});
+  simulatedPhone.turn({appState: 'background'});
+  simulatedPush.deliver({title: 'Hello'});
+  expect(log.mock.calls.map(([text]) => text)).toContain('Message handled in the foreground!');
+  expect(log.mock.calls.at(-1)?.[0]).toBe('Message handled in the background!');
+  expect(await push.checkApplicationPermission()).toBe(true);
+  simulatedPhone.turn({grantsPermissions: false});
+  expect(await push.checkApplicationPermission()).toBe(false);
+  push.dispose();
+});

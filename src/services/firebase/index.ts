@@ -1,0 +1,2 @@
+export {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
+export {FirebaseAuthService} from './FirebaseAuthService';
