@@ -6,6 +6,8 @@ const english = {
   refresh: 'Refresh',
   send: 'Send message',
   info: 'More information',
+  showPassword: 'Show password',
+  hidePassword: 'Hide password',
 };
 
 export type ControlName = keyof typeof english;
@@ -16,6 +18,8 @@ const spanish: Record<ControlName, string> = {
   refresh: 'Actualizar',
   send: 'Enviar mensaje',
   info: 'Más información',
+  showPassword: 'Mostrar contraseña',
+  hidePassword: 'Ocultar contraseña',
 };
 
 /** What the screen reader calls a control that shows only an icon. */
