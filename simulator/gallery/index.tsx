@@ -2,7 +2,9 @@ import {registerRootComponent} from 'expo';
 import {useFonts} from 'expo-font';
 import {type ComponentType, lazy, Suspense} from 'react';
 import {ScrollView, StyleSheet, Text, View} from 'react-native';
+import {SafeAreaProvider} from 'react-native-safe-area-context';
 import {fonts} from '@/assets/fonts';
+import {SheetLayer} from '@/components/dialogs/sheetLayer/SheetLayer';
 
 type Page = {default: ComponentType};
 
@@ -18,7 +20,15 @@ const addressOf = (page: string, brand = parameters.get('brand') ?? 'orvello') =
 
 const Shown = lazy(() => files(`./${shownPage}.tsx`) as Promise<Page>);
 
-const Gallery = () => {
+const Gallery = () => (
+  <SafeAreaProvider>
+    <SheetLayer>
+      <Pages />
+    </SheetLayer>
+  </SafeAreaProvider>
+);
+
+const Pages = () => {
   const [areFontsLoaded] = useFonts(fonts);
   return (
     <View style={styles.gallery}>

@@ -10,6 +10,9 @@ export const FeatureType = {
 } as const;
 export type FeatureType = (typeof FeatureType)[keyof typeof FeatureType];
 
+/** The latest birthday that can be chosen. */
+export const MAX_DATE = new Date(2003, 11, 31);
+
 export const TestUserIndicator = {Y: 'Y', N: 'N'} as const;
 export type TestUserIndicator = (typeof TestUserIndicator)[keyof typeof TestUserIndicator];
 

@@ -1,0 +1,68 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {Text} from '@/components/common/Text';
+import {Button} from '@/components/molecules/Button';
+import {datePicker} from '@/platform/datePicker';
+import type {SystemDatePickerProps} from '@/platform/datePicker/types';
+import {typography} from '@/theme/typography';
+import {Dialog} from './Dialog';
+import {Modal} from './modal/Modal';
+
+interface DatePickerSheetProps extends SystemDatePickerProps {
+  isVisible: boolean;
+  label?: string;
+}
+
+/** A place for the phone's date picker where the system brings no dialog for it. */
+export function DatePickerSheet({
+  isVisible,
+  label,
+  value,
+  latest,
+  language,
+  onPick,
+  onDismiss,
+}: DatePickerSheetProps) {
+  const start = value > latest ? latest : value;
+  const [date, setDate] = useState(start);
+  const [wasVisible, setWasVisible] = useState(isVisible);
+  if (isVisible !== wasVisible) {
+    setWasVisible(isVisible);
+    setDate(isVisible ? start : date);
+  }
+
+  return (
+    <Modal displayName="DatePicker" isVisible={isVisible} onClose={onDismiss} withQueue={false}>
+      <Dialog containerStyle={styles.dialog} hideClose>
+        {label && <Text style={styles.title}>{label}</Text>}
+        <datePicker.SystemDatePicker
+          language={language}
+          latest={latest}
+          onDismiss={onDismiss}
+          onPick={setDate}
+          value={date}
+        />
+        <View style={styles.buttons}>
+          <Button
+            mode="secondary"
+            onPress={onDismiss}
+            style={styles.button}
+            triggerAnalytics={false}
+          >
+            cancel
+          </Button>
+          <Button onPress={() => onPick(date)} style={styles.button} triggerAnalytics={false}>
+            done
+          </Button>
+        </View>
+      </Dialog>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  dialog: {paddingTop: 24, paddingHorizontal: 24, gap: 16},
+  title: typography.subtitle.DarkSemiBold,
+  buttons: {flexDirection: 'row', alignSelf: 'stretch', gap: 16},
+  button: {flex: 1, minWidth: 0},
+});

@@ -1,0 +1,99 @@
+import type {ReactNode} from 'react';
+import {
+  type ColorValue,
+  type StyleProp,
+  StyleSheet,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import {SvgView} from '@/components/atoms/SvgView';
+import {Text} from '@/components/common/Text';
+import {useControlName} from '@/components/common/useControlName';
+import {icons} from '@/components/icons/icons';
+import {automationIDs} from '@/constants/automationIDs';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+import {relativeHeight} from '@/utils/sizeUtils';
+import {useBottomInset} from './useBottomInset';
+
+interface DialogProps {
+  /** The close cross. */
+  onClose?: () => void;
+  hideClose?: boolean;
+  /** Replaces the style of the cross's touch area. */
+  closeView?: StyleProp<ViewStyle>;
+  closeIcon?: StyleProp<ViewStyle>;
+  closeIconColor?: ColorValue;
+  /** Ends the panel with an invitation to contact support. */
+  withSupport?: boolean;
+  onSecondaryCta?: () => void;
+  containerStyle?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** The white panel that most sheets show, with a close cross at its top. */
+export function Dialog({
+  onClose,
+  hideClose = false,
+  closeView = styles.close,
+  closeIcon,
+  closeIconColor = colors.crossColor,
+  withSupport = false,
+  onSecondaryCta,
+  containerStyle,
+  children,
+}: DialogProps) {
+  const closeLabel = useControlName('close');
+  const paddingBottom = useBottomInset() || relativeHeight(29);
+
+  return (
+    <View style={[styles.panel, {paddingBottom}, containerStyle]}>
+      {!hideClose && (
+        <TouchableOpacity
+          accessibilityLabel={closeLabel}
+          accessibilityRole="button"
+          onPress={onClose}
+          style={closeView}
+        >
+          <SvgView
+            style={closeIcon}
+            svg={<icons.IconClose fill={closeIconColor} />}
+            testID={automationIDs.dialogCloseIcon}
+          />
+        </TouchableOpacity>
+      )}
+      {children}
+      {withSupport && (
+        <View style={styles.support}>
+          <Text style={styles.supportTitle} testID={automationIDs.dialogSupportTitle}>
+            still_issues
+          </Text>
+          <Text
+            accessibilityRole="link"
+            onPress={onSecondaryCta}
+            style={styles.supportLink}
+            testID={automationIDs.dialogSupportButton}
+          >
+            contact_velmo_support
+          </Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {alignItems: 'center', backgroundColor: colors.white},
+  close: {alignSelf: 'flex-end', padding: 16},
+  support: {
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    gap: 4,
+    marginTop: 16,
+    paddingVertical: 20,
+    backgroundColor: colors.grey_shade1,
+  },
+  supportTitle: typography.body_medium.DarkGreyMedium,
+  supportLink: {...typography.body_medium.PrimarySemiBold, paddingVertical: 4},
+});

@@ -1,0 +1,71 @@
+import type {ReactNode} from 'react';
+import {StyleSheet} from 'react-native';
+import {Text} from '@/components/common/Text';
+import {Button} from '@/components/molecules/Button';
+import {typography} from '@/theme/typography';
+import {Dialog} from './Dialog';
+import {Modal} from './modal/Modal';
+import {useBottomInset} from './useBottomInset';
+
+interface InfoDialogProps {
+  displayName: string;
+  isVisible: boolean;
+  withQueue?: boolean;
+  /** The close cross and a press beside the sheet. */
+  onClose: () => void;
+  /** A catalogue key or final text, like the description. */
+  title: string;
+  description: string;
+  primaryCtaText?: string;
+  /** Closes the sheet unless given. */
+  onPrimaryCtaPress?: () => void;
+  /** A picture above the title. */
+  children?: ReactNode;
+}
+
+/** A sheet that explains one thing. */
+export function InfoDialog({
+  displayName,
+  isVisible,
+  withQueue,
+  onClose,
+  title,
+  description,
+  primaryCtaText = 'got_it',
+  onPrimaryCtaPress = onClose,
+  children,
+}: InfoDialogProps) {
+  const marginBottom = Math.max(useBottomInset(), 24);
+  return (
+    <Modal displayName={displayName} isVisible={isVisible} onClose={onClose} withQueue={withQueue}>
+      <Dialog onClose={onClose}>
+        {children}
+        <Text style={styles.title}>{title}</Text>
+        <Text style={styles.description}>{description}</Text>
+        <Button
+          onPress={onPrimaryCtaPress}
+          style={[styles.button, {marginBottom}]}
+          triggerAnalytics={false}
+        >
+          {primaryCtaText}
+        </Button>
+      </Dialog>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: {
+    ...typography.title.DarkSemiBold,
+    marginTop: 16,
+    marginHorizontal: 24,
+    textAlign: 'center',
+  },
+  description: {
+    ...typography.body_medium.DarkGreyMedium,
+    marginTop: 8,
+    marginHorizontal: 24,
+    textAlign: 'center',
+  },
+  button: {alignSelf: 'stretch', marginTop: 24, marginHorizontal: 24},
+});

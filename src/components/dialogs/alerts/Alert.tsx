@@ -1,0 +1,152 @@
+import type {ReactElement} from 'react';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {LinkText} from '@/components/atoms/LinkText';
+import {SvgView} from '@/components/atoms/SvgView';
+import {useControlName} from '@/components/common/useControlName';
+import {icons} from '@/components/icons/icons';
+import {Button} from '@/components/molecules/Button';
+import {automationIDs} from '@/constants/automationIDs';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+import {Modal} from '../modal/Modal';
+import {useBottomInset} from '../useBottomInset';
+import {AlertTypes} from './AlertTypes';
+
+export interface AlertProps {
+  type: AlertTypes;
+  isVisible: boolean;
+  /** The close cross. */
+  onClose?: () => void;
+  onBackdropClose?: () => void;
+  /** The main button. */
+  onGotIt: () => void;
+  onContactSupport?: () => void;
+  icon?: ReactElement;
+  title: string;
+  subtitle?: string;
+  /** False: the subtitle is final text, not a catalogue key. */
+  subTitleTranslated?: boolean;
+  isCloseIcon?: boolean;
+  hasBackdrop?: boolean;
+  /** Shows the link to support. */
+  contactSupport?: boolean;
+  positiveClickLabel?: string;
+  displayName?: string;
+  /** False: drawn in place, without a sheet; the owner then draws it only while it should show. */
+  modal?: boolean;
+}
+
+const cardColors: Record<AlertTypes, string> = {
+  [AlertTypes.Success]: colors.alert.success,
+  [AlertTypes.Error]: colors.alert.error,
+  [AlertTypes.Info]: colors.alert.info,
+  [AlertTypes.Default]: colors.white,
+};
+
+/** A short coloured card at the bottom of the screen that tells how something went. */
+export function Alert({
+  type,
+  isVisible,
+  onClose,
+  onBackdropClose,
+  onGotIt,
+  onContactSupport,
+  icon,
+  title,
+  subtitle,
+  subTitleTranslated = true,
+  isCloseIcon = true,
+  hasBackdrop = false,
+  contactSupport = false,
+  positiveClickLabel = 'got_it',
+  displayName = 'Alert',
+  modal = true,
+}: AlertProps) {
+  const closeLabel = useControlName('close');
+  const isWhite = type === AlertTypes.Default;
+  const paddingBottom = (isWhite ? 24 : 56) + useBottomInset();
+  const backgroundColor = cardColors[type];
+
+  const card = (
+    <View style={[styles.card, {backgroundColor, paddingBottom}, !modal && styles.inPlace]}>
+      {isCloseIcon && (
+        <TouchableOpacity
+          accessibilityLabel={closeLabel}
+          accessibilityRole="button"
+          hitSlop={12}
+          onPress={onClose}
+          style={styles.close}
+        >
+          <SvgView
+            svg={<icons.IconClose fill={isWhite ? colors.crossColor : colors.white} />}
+            testID={automationIDs.alertCloseIcon}
+          />
+        </TouchableOpacity>
+      )}
+      {icon && <SvgView svg={icon} />}
+      <LinkText
+        style={[styles.title, isWhite && styles.darkTitle]}
+        testID={automationIDs.alertTitle}
+      >
+        {title}
+      </LinkText>
+      {!!subtitle && (
+        <LinkText
+          isNotTranslated={!subTitleTranslated}
+          style={[styles.subtitle, isWhite && styles.darkSubtitle]}
+          testID={automationIDs.alertSubtitle}
+        >
+          {subtitle}
+        </LinkText>
+      )}
+      <View style={styles.actions}>
+        {contactSupport && (
+          <LinkText
+            onPress={onContactSupport}
+            style={[styles.support, isWhite && styles.darkSubtitle]}
+          >
+            contact_support
+          </LinkText>
+        )}
+        <Button
+          // On a white card a white button would not be seen.
+          btnStyle={!isWhite && styles.whiteButton}
+          btnStylePressed={{borderColor: backgroundColor}}
+          onPress={onGotIt}
+          style={styles.button}
+        >
+          {positiveClickLabel}
+        </Button>
+      </View>
+    </View>
+  );
+
+  return modal ? (
+    <Modal
+      displayName={displayName}
+      hasBackdrop={hasBackdrop}
+      isVisible={isVisible}
+      onClose={onBackdropClose}
+      withQueue={false}
+    >
+      {card}
+    </Modal>
+  ) : (
+    card
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {gap: 8, paddingTop: 24, paddingHorizontal: 24},
+  inPlace: {borderTopLeftRadius: 24, borderTopRightRadius: 24},
+  close: {alignSelf: 'flex-end'},
+  title: {...typography.title.WhiteSemiBold, marginTop: 8},
+  darkTitle: {color: colors.dark_text},
+  subtitle: typography.body_medium.WhiteMedium,
+  darkSubtitle: {color: colors.abbey},
+  actions: {flexDirection: 'row', alignItems: 'center', gap: 16, marginTop: 16},
+  support: {...typography.body_medium.WhiteSemiBold, textDecorationLine: 'underline'},
+  // At the end of the row, with or without the link before it.
+  button: {minWidth: 136, marginLeft: 'auto'},
+  whiteButton: {backgroundColor: colors.white},
+});

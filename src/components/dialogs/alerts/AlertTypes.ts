@@ -1,0 +1,6 @@
+export enum AlertTypes {
+  Success,
+  Error,
+  Default,
+  Info,
+}

@@ -1,0 +1,40 @@
+import {useState} from 'react';
+import {Dialog} from '../Dialog';
+import {Modal} from '../modal/Modal';
+import {CloseMethod} from './CloseMethod';
+import {ListChoices, type ListChoicesProps} from './ListChoices';
+
+export interface ListProps<Item> extends ListChoicesProps<Item> {
+  displayName: string;
+  isVisible: boolean;
+  withQueue?: boolean;
+  /** The user closed the list without a choice. */
+  onClose: (method: CloseMethod) => void;
+}
+
+/** A sheet with a choice of one among many. */
+export function List<Item>({
+  displayName,
+  isVisible,
+  withQueue,
+  onClose,
+  ...choices
+}: ListProps<Item>) {
+  const [opening, setOpening] = useState({isVisible, count: 0});
+  if (isVisible !== opening.isVisible) {
+    setOpening({isVisible, count: opening.count + (isVisible ? 1 : 0)});
+  }
+
+  return (
+    <Modal
+      displayName={displayName}
+      isVisible={isVisible}
+      withQueue={withQueue}
+      onClose={() => onClose(CloseMethod.CLICK_OUTSIDE)}
+    >
+      <Dialog onClose={() => onClose(CloseMethod.X_BUTTON_TAPPED)}>
+        <ListChoices key={opening.count} {...choices} />
+      </Dialog>
+    </Modal>
+  );
+}

@@ -1,0 +1,154 @@
+import {useEffect, useRef, useState} from 'react';
+import {FlatList, StyleSheet, View} from 'react-native';
+import {Text} from '@/components/common/Text';
+import {SearchTextField} from '@/components/fields/SearchTextField';
+import {TextFieldModel} from '@/components/fields/TextFieldModel';
+import {Button} from '@/components/molecules/Button';
+import {SCREEN_HEIGHT, SCREEN_WIDTH} from '@/constants/appConstants';
+import {automationIDs} from '@/constants/automationIDs';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+import {ShadowBox} from '../modal/ShadowBox';
+import {ListRow, ROW_HEIGHT} from './ListRow';
+import {isSameItem, searchItems} from './listItems';
+
+const SEPARATOR_HEIGHT = 1;
+const ROW_STEP = ROW_HEIGHT + SEPARATOR_HEIGHT;
+const ROWS_AT_ONCE = 10;
+/** ms; long enough to see the check mark on the tapped row before the list closes. */
+const CHOICE_DELAY = 250;
+
+export interface ListChoicesProps<Item> {
+  items: readonly Item[];
+  /** The current choice. */
+  defaultItem?: Item;
+  /** The text of a row; no two rows may have the same. */
+  labelGenerator: (item: Item) => string;
+  /** The text that the search looks at. */
+  valueGenerator?: (item: Item) => string;
+  /** The fields that tell a choice from the others; all of them when absent. */
+  selectBy?: readonly (keyof Item)[];
+  /** The heading. */
+  label?: string;
+  isSearchable?: boolean;
+  /** A tap on a row chooses at once, in place of the button at the bottom. */
+  hideCTA?: boolean;
+  footerLabel?: string;
+  /** Gets the choice and its position among the rows on screen. */
+  onSelectItem: (item: Item, index: number) => void;
+}
+
+interface Choice<Item> {
+  item: Item | undefined;
+  index: number;
+}
+
+/** What a list sheet shows: heading, search, rows and button. It starts anew at each opening. */
+export function ListChoices<Item>({
+  items,
+  defaultItem,
+  labelGenerator,
+  valueGenerator,
+  selectBy,
+  label,
+  isSearchable = false,
+  hideCTA = false,
+  footerLabel,
+  onSelectItem,
+}: ListChoicesProps<Item>) {
+  const currentChoice = (): Choice<Item> => ({
+    item: defaultItem,
+    index: items.findIndex(item => isSameItem(item, defaultItem, selectBy)),
+  });
+  const [choice, setChoice] = useState(currentChoice);
+  const [chosenAmong, setChosenAmong] = useState(items);
+  if (chosenAmong !== items) {
+    setChosenAmong(items);
+    setChoice(currentChoice());
+  }
+
+  const [searchField] = useState(() => new TextFieldModel(null, null, 'search'));
+  const [searchText, setSearchText] = useState('');
+  const rows = searchItems(items, searchText, valueGenerator);
+  const list = useRef<FlatList<Item>>(null);
+
+  const handleSearch = (text: string) => {
+    setSearchText(text);
+    list.current?.scrollToOffset({offset: 0, animated: false});
+  };
+
+  const pendingChoices = useRef<ReturnType<typeof setTimeout>[]>([]);
+  useEffect(() => () => pendingChoices.current.forEach(clearTimeout), []);
+
+  const handleRowPress = (item: Item, index: number) => {
+    setChoice({item, index});
+    if (hideCTA) {
+      pendingChoices.current.push(setTimeout(() => onSelectItem(item, index), CHOICE_DELAY));
+    }
+  };
+
+  const [openingIndex] = useState(choice.index);
+
+  return (
+    <View style={styles.column}>
+      <ShadowBox style={styles.header}>
+        {label && (
+          <Text
+            accessibilityRole="header"
+            style={styles.heading}
+            testID={automationIDs.listSubtitle}
+          >
+            {label}
+          </Text>
+        )}
+        {isSearchable && <SearchTextField field={searchField} onSearch={handleSearch} />}
+      </ShadowBox>
+      <FlatList
+        ref={list}
+        style={styles.rows}
+        data={rows}
+        extraData={choice}
+        keyExtractor={labelGenerator}
+        renderItem={({item, index}) => (
+          <ListRow
+            label={labelGenerator(item)}
+            isSelected={isSameItem(item, choice.item, selectBy)}
+            onPress={() => handleRowPress(item, index)}
+          />
+        )}
+        ItemSeparatorComponent={Separator}
+        getItemLayout={(_, index) => ({length: ROW_HEIGHT, offset: ROW_STEP * index, index})}
+        initialScrollIndex={
+          items.length > ROWS_AT_ONCE && openingIndex > 0 ? openingIndex : undefined
+        }
+        initialNumToRender={ROWS_AT_ONCE}
+        maxToRenderPerBatch={ROWS_AT_ONCE}
+        windowSize={10}
+        removeClippedSubviews
+        keyboardShouldPersistTaps="handled"
+      />
+      {!hideCTA && (
+        <ShadowBox sides={['top']} style={styles.footer}>
+          <Button
+            disabled={choice.item === undefined}
+            onPress={() => choice.item !== undefined && onSelectItem(choice.item, choice.index)}
+            testID={automationIDs.listButton}
+          >
+            {footerLabel}
+          </Button>
+        </ShadowBox>
+      )}
+    </View>
+  );
+}
+
+const Separator = () => <View style={styles.separator} />;
+
+const styles = StyleSheet.create({
+  column: {width: SCREEN_WIDTH, height: SCREEN_HEIGHT * 0.75},
+  header: {gap: 16, paddingHorizontal: 24, paddingBottom: 16, backgroundColor: colors.white},
+  heading: typography.title.DarkSemiBold,
+  rows: {flex: 1},
+  separator: {height: SEPARATOR_HEIGHT, backgroundColor: colors.athens_grey},
+  footer: {paddingHorizontal: 24, paddingTop: 16, backgroundColor: colors.white},
+});

@@ -1,0 +1,90 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {SvgIcon} from '@/components/icons/SvgIcon';
+import {useModalAnalytics} from '@/services/analytics/analyticsHooks';
+import {colors} from '@/theme/colors';
+import type {LanguageOption} from '@/utils/languages';
+import {LanguageConfirmItem} from './LanguageConfirmItem';
+import {TitledModal} from './TitledModal';
+import {useBottomInset} from './useBottomInset';
+
+interface LanguageChange {
+  sourceLanguage: LanguageOption | null;
+  destinationLanguage: LanguageOption | null;
+}
+
+interface Options {
+  /** Gets the new language, or null when the user stays with the old one. */
+  onClose?: (language: LanguageOption | null) => void;
+  /** False: the caller puts the dialog into a sheet of its own. */
+  modal?: boolean;
+}
+
+/** Asks whether the app should really speak another language. */
+export function useLanguageConfirmationDialog({onClose, modal}: Options = {}) {
+  const [visible, setVisible] = useState<boolean | null>(null);
+  const [{sourceLanguage, destinationLanguage}, setData] = useState<LanguageChange>({
+    sourceLanguage: null,
+    destinationLanguage: null,
+  });
+  const marginBottom = Math.max(useBottomInset(), 24);
+  useModalAnalytics('confirm_language', visible);
+
+  const closeWith = (language: LanguageOption | null) => () => {
+    setVisible(false);
+    onClose?.(language);
+  };
+  const stay = closeWith(null);
+
+  const dialog = (
+    <TitledModal
+      body={
+        <View style={[styles.languages, {marginBottom}]}>
+          <LanguageConfirmItem value={sourceLanguage?.language ?? ''} />
+          <View style={styles.arrow}>
+            <SvgIcon name="ArrowRightConfirmIcon" />
+          </View>
+          <LanguageConfirmItem value={destinationLanguage?.language ?? ''} />
+        </View>
+      }
+      closeIconColor={colors.blue_corp}
+      displayName="ConfirmLanguage"
+      iconContainerStyle={styles.icon}
+      iconElement={<SvgIcon name="CatSitLookingUpIcon" />}
+      isVisible={visible ?? false}
+      modal={modal}
+      neutralButton={{
+        title: 'no',
+        onPress: stay,
+        style: styles.noButton,
+        textStyle: styles.noTitle,
+      }}
+      onBackdropClose={stay}
+      onClose={stay}
+      positiveButton={{title: 'yes', onPress: closeWith(destinationLanguage)}}
+      title="sure_you_want_to_change_language"
+      titleStyle={styles.title}
+    />
+  );
+  return {
+    dialog,
+    visible,
+    toggleDialog: (isVisible: boolean) => setVisible(isVisible),
+    setData,
+  };
+}
+
+const styles = StyleSheet.create({
+  icon: {alignItems: 'center'},
+  title: {textAlign: 'center'},
+  languages: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginTop: 16,
+  },
+  arrow: {marginHorizontal: 8},
+  noButton: {backgroundColor: colors.athens_grey},
+  noTitle: {color: colors.blue_corp},
+});

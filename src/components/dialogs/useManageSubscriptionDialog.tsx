@@ -1,0 +1,49 @@
+import {useState} from 'react';
+import type {TranslationKey} from '@/i18n/i18n';
+import {useTranslation} from '@/i18n/useTranslation';
+import {device} from '@/platform/device';
+import {links} from '@/platform/links';
+import {showSystemAlert} from '@/platform/systemAlert';
+import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
+import {useStore} from '@/stores/useStore';
+import {InfoDialog} from './InfoDialog';
+
+/** Leads to the web page where the user's employer lets them manage the subscription. */
+export function useManageSubscriptionDialog() {
+  const [isVisible, setIsVisible] = useState(false);
+  const {t} = useTranslation();
+  const {language, userStore} = useStore();
+
+  const employerId = userStore.currentUser?.employerId;
+  const config = employerId ? FirebaseRCService.getManageSubscription(employerId) : undefined;
+  const content = config?.popup_content?.[language];
+  // The Spanish catalogue leaves these texts empty, and a blank sheet explains nothing.
+  const fallback = (key: TranslationKey) => t(key) || t(key, {lng: 'en'});
+
+  const openPage = async (url: string) => {
+    const canOpen = device.os === 'android' || (await links.canOpen(url).catch(() => false));
+    setIsVisible(false);
+    if (canOpen) {
+      // Nothing to tell: the user sees that no page came up.
+      await links.open(url).catch(() => {});
+    } else {
+      showSystemAlert(t('no_apps_action_title'), t('no_apps_action_body'));
+    }
+  };
+
+  const toggleDialog = () => setIsVisible(!isVisible);
+
+  const dialog = (
+    <InfoDialog
+      description={content?.description || fallback('manage_subscription_desc')}
+      displayName="ManageSubscription"
+      isVisible={isVisible}
+      onClose={toggleDialog}
+      onPrimaryCtaPress={() => config?.url && openPage(config.url)}
+      primaryCtaText="continue"
+      title={content?.title || fallback('manage_subscription')}
+      withQueue={false}
+    />
+  );
+  return {dialog, toggleDialog};
+}
