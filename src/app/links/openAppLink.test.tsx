@@ -1,15 +1,16 @@
 import {createBottomTabNavigator} from '@react-navigation/bottom-tabs';
 import {NavigationContainer} from '@react-navigation/native';
-import {createStackNavigator} from '@react-navigation/stack';
+
 import {act, render} from '@testing-library/react-native';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import {goToHomeTab} from '@/services/navigation/navigationUtils';
+import {createTestStack} from '../testStack';
 import {openAppLink} from './openAppLink';
 
 const Page = () => null;
-const Root = createStackNavigator();
+const Root = createTestStack();
 const Tabs = createBottomTabNavigator();
-const Settings = createStackNavigator();
+const Settings = createTestStack();
 
 const MainTabs = () => (
   <Tabs.Navigator>
@@ -37,7 +38,7 @@ beforeEach(async () => {
 });
 
 const open = (link: string, program = 'PST') => act(async () => openAppLink(link, program));
-const openStacks = () => navigationRef.getRootState().routes.map(({name}) => name);
+const openStacks = () => navigationRef.getRootState()?.routes.map(({name}) => name);
 const currentPage = () => navigationRef.getCurrentRoute();
 
 test('a link opens its page above the tabs, and a tab is opened by going back to it', async () => {

@@ -1,7 +1,5 @@
 import {makeAutoObservable} from 'mobx';
-import type {OrvelloLegacyDataStatus} from '@/constants/apiConstants';
-import type {LegacyGoalRecord} from '@/database/Goals';
-import {ApiService} from '@/services/api/ApiService';
+import {getOrvelloPostureData, type OrvelloLegacyData} from '@/services/api/requests/user';
 import type {RootStore} from '../RootStore';
 import {IntervalsManager} from './IntervalsManager';
 import {UptimeGoalManager} from './UptimeGoalManager';
@@ -12,14 +10,6 @@ export const PostureCallbackKey = {
   POSTURE_SETTINGS: 'postureSettings',
 } as const;
 export type PostureCallbackKey = (typeof PostureCallbackKey)[keyof typeof PostureCallbackKey];
-
-/** The user's history in the brand's former app, as far as the server has collected it. */
-export interface OrvelloLegacyData {
-  status: OrvelloLegacyDataStatus;
-  data: {
-    data: {hour: object; day: object; week: object; month: object; goals: LegacyGoalRecord[]};
-  };
-}
 
 /** The user's posture training: today's goal, and what the sensor measures. */
 export class PostureStore {
@@ -38,7 +28,7 @@ export class PostureStore {
   /** Nothing when the server can't be asked; whoever needs it asks again at the next start. */
   async getOrvelloPostureData(): Promise<OrvelloLegacyData | undefined> {
     try {
-      return await ApiService.get<OrvelloLegacyData>('/orvello/user/legacy-data');
+      return await getOrvelloPostureData();
     } catch {
       return undefined;
     }

@@ -1,0 +1,49 @@
+import {useFonts} from 'expo-font';
+import {useEffect} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+import {SafeAreaProvider} from 'react-native-safe-area-context';
+import {fonts} from '@/assets/fonts';
+import {SheetLayer} from '@/components/dialogs/sheetLayer/SheetLayer';
+import {appState} from '@/platform/appState';
+import {GestureRoot} from '@/platform/gestures';
+import {localNotifications} from '@/platform/localNotifications';
+import {splashScreen} from '@/platform/splashScreen';
+import {useStore} from '@/stores/useStore';
+import {NavigationRoot} from './navigation/NavigationRoot';
+import {QAModeContainer} from './qa/QAModeContainer';
+import {handleAppStateChange} from './startUp/logTrackingPermission';
+import {shutDownApp, startApp} from './startUp/startApp';
+import {unawaited} from './unawaited';
+
+splashScreen.keep();
+unawaited('Notification permission', localNotifications.requestPermission());
+
+export function App() {
+  const {setLanguage} = useStore();
+  // Phones have the fonts built in; the browser fetches them.
+  const [areFontsLoaded, fontError] = useFonts(fonts);
+
+  useEffect(() => {
+    const endWatch = appState.subscribe(handleAppStateChange);
+    startApp(setLanguage);
+    return () => {
+      shutDownApp();
+      endWatch();
+    };
+  }, [setLanguage]);
+
+  return (
+    <View style={styles.screen}>
+      <GestureRoot style={styles.screen}>
+        <SafeAreaProvider>
+          <SheetLayer>
+            <QAModeContainer>{(areFontsLoaded || fontError) && <NavigationRoot />}</QAModeContainer>
+          </SheetLayer>
+        </SafeAreaProvider>
+      </GestureRoot>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({screen: {flex: 1}});

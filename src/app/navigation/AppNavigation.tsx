@@ -1,0 +1,45 @@
+import {observer} from 'mobx-react-lite';
+import {lazy, Suspense, useEffect} from 'react';
+import {Splash} from '@/screens/auth/Splash';
+import {useStore} from '@/stores/useStore';
+import {phoneVerificationPendingCalc} from '../signedIn/phoneVerification';
+import {unawaited} from '../unawaited';
+
+// Each half of the app loads when it is needed: nobody sees both at a start.
+const loadRootStack = () => import('./RootStackScreen');
+const loadAuthStack = () => import('./AuthStackScreen');
+const RootStack = lazy(async () => ({default: (await loadRootStack()).RootStackScreen}));
+const AuthStack = lazy(async () => ({default: (await loadAuthStack()).AuthStackScreen}));
+
+/** A record with no more fields than this is what a sign-out or a broken sign-up leaves behind. */
+const FIELDS_OF_NOBODY = 5;
+
+/** The splash, then the app of whoever is signed in, else the way in. */
+export const AppNavigation = observer(function AppNavigation() {
+  const {authStore, userStore, language} = useStore();
+  const {currentUser, userFeatures} = userStore;
+  const isAuthorized = !!currentUser && Object.keys(currentUser).length > FIELDS_OF_NOBODY;
+  const isSignedIn = isAuthorized && !phoneVerificationPendingCalc(authStore, currentUser);
+
+  useEffect(() => {
+    // The splash covers the loading.
+    unawaited('The first page', isSignedIn ? loadRootStack() : loadAuthStack());
+  }, [isSignedIn]);
+
+  if (authStore.showSplash) {
+    return <Splash />;
+  }
+  return (
+    <Suspense fallback={null}>
+      {isSignedIn ? (
+        <RootStack
+          setupIsDone={currentUser.isSetupDone}
+          features={userFeatures}
+          language={language}
+        />
+      ) : (
+        <AuthStack />
+      )}
+    </Suspense>
+  );
+});

@@ -1,0 +1,37 @@
+import {DefaultTheme, NavigationContainer, type Theme} from '@react-navigation/native';
+import {useEffect, useState} from 'react';
+import {useNavigationMounting} from '@/hooks/useNavigationMounting';
+import {ApiService} from '@/services/api/ApiService';
+import {navigationRef} from '@/services/navigation/navigationRef';
+import {useStore} from '@/stores/useStore';
+import {colors} from '@/theme/colors';
+import {followUser} from '../signedIn/followUser';
+import {AppNavigation} from './AppNavigation';
+import {ScreenTracker} from './ScreenTracker';
+
+const theme: Theme = {
+  ...DefaultTheme,
+  colors: {...DefaultTheme.colors, background: colors.white},
+};
+
+/** The app beneath its dialogs: whichever page is open, and all that goes on for the user meanwhile. */
+export function NavigationRoot() {
+  const store = useStore();
+  const [tracker] = useState(() => new ScreenTracker(store.userStore));
+  useNavigationMounting();
+  useEffect(() => followUser(store), [store]);
+
+  return (
+    <NavigationContainer
+      ref={navigationRef}
+      theme={theme}
+      // The browser's page belongs to the simulated phone.
+      documentTitle={{enabled: false}}
+      // A request that fails on the very first page has to show that, too.
+      onReady={() => ApiService.setNavigationRef(navigationRef)}
+      onStateChange={tracker.getCurrentScreen}
+    >
+      <AppNavigation />
+    </NavigationContainer>
+  );
+}

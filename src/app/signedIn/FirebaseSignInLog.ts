@@ -1,0 +1,29 @@
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {FirebaseAuthService} from '@/services/firebase/FirebaseAuthService';
+import {Logger} from '@/services/logger/Logger';
+
+/** Logs who is signed in to Firebase, the service behind the copy in the cloud. */
+export class FirebaseSignInLog {
+  private end: (() => void) | undefined;
+
+  /** Starting again changes nothing but the moment: everyone is logged once. */
+  start(): void {
+    this.stop();
+    this.end = FirebaseAuthService.onAuthStateChanged(user => {
+      if (user) {
+        Logger.log(
+          LogSeverity.INFO,
+          LogTag.AUTH,
+          QAEvents.AUTH_INIT,
+          `Firebase Auth: User state changed - ${user.uid}`,
+        );
+      }
+    });
+  }
+
+  stop(): void {
+    this.end?.();
+    this.end = undefined;
+  }
+}

@@ -1,0 +1,139 @@
+import {CommonActions} from '@react-navigation/native';
+import {compareShallow, reaction} from 'mobx';
+import {SPLASH_ANIMATION_DURATION} from '@/constants/animationConstants';
+import {IS_ORVELLO} from '@/constants/appConstants';
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {Database} from '@/database/Database';
+import {changeLanguage} from '@/i18n/i18n';
+import {type AppStateName, appState} from '@/platform/appState';
+import {ChatService} from '@/services/chat/ChatService';
+import {Logger} from '@/services/logger/Logger';
+import {navigationRef} from '@/services/navigation/navigationRef';
+import {getCurrentRouteName} from '@/services/navigation/navigationUtils';
+import {setCrashlyticsUserDetails} from '@/services/remoteConfig/setCrashlyticsUserDetails';
+import type {RootStore} from '@/stores/RootStore';
+import {FirebaseDLService} from '../links/FirebaseDLService';
+import {unawaited} from '../unawaited';
+import {FirebaseSignInLog} from './FirebaseSignInLog';
+import {LegacyDataImport} from './LegacyDataImport';
+import {openRemoteAndSync} from './openRemoteAndSync';
+import {redirectToPhoneVerification} from './phoneVerification';
+import {prepareApp} from './prepareApp';
+import {purgeOldIntervalsIfDue} from './purgeOldIntervals';
+
+/**
+ * Does what depends on who is signed in, for as long as the app is on show. Gives back how to stop.
+ * Every `whenever` runs at once and again after each change; their order is the order of the work.
+ */
+export function followUser(store: RootStore): () => void {
+  const {authStore, userStore, postureStore} = store;
+  const firebaseSignInLog = new FirebaseSignInLog();
+  const linkHandler = new FirebaseDLService(userStore);
+  const legacyData = new LegacyDataImport(store);
+  const splashTimers = new Set<ReturnType<typeof setTimeout>>();
+  const ends: (() => void)[] = [];
+  let isOver = false;
+
+  const whenever = (read: () => unknown[], react: () => void): void => {
+    ends.push(reaction(read, react, {fireImmediately: true, equals: compareShallow}));
+  };
+
+  /** The splash animation plays to its end, whatever was ready before. */
+  const afterSplash = (next: () => void): void => {
+    if (!isOver) {
+      splashTimers.add(setTimeout(next, SPLASH_ANIMATION_DURATION));
+    }
+  };
+
+  const hideSplash = (): void => authStore.setShowSplash(false);
+
+  const takeInUser = async (): Promise<void> => {
+    await prepareApp(store, firebaseSignInLog);
+    afterSplash(hideSplash);
+    // Signing out changes the user before the token, which leads here: nobody is to be taken in.
+    if (!authStore.jwt) {
+      return;
+    }
+    await userStore.initUser();
+    Logger.log(LogSeverity.INFO, LogTag.AUTH, QAEvents.AUTH_INIT);
+    if (!IS_ORVELLO) {
+      unawaited('Coach chat', ChatService.init());
+    }
+  };
+
+  const showSignIn = (): void => {
+    hideSplash();
+    if (IS_ORVELLO && getCurrentRouteName() === 'Splash') {
+      navigationRef.dispatch(CommonActions.reset({index: 0, routes: [{name: 'Landing'}]}));
+    }
+  };
+
+  const handleTokenChange = (): void => {
+    if (authStore.jwt) {
+      unawaited('The user was not taken in', takeInUser());
+    } else {
+      afterSplash(showSignIn);
+    }
+  };
+
+  const handleAppActivation = (state: AppStateName): void => {
+    if (state === 'active') {
+      unawaited('The copy in the cloud', openRemoteAndSync(store));
+      postureStore.intervalManager.generateTimeStamps();
+      unawaited('Old measurements', purgeOldIntervalsIfDue());
+    }
+  };
+
+  const recogniseUser = (): void => {
+    const {currentUser} = userStore;
+    if (currentUser?.userId) {
+      unawaited('Records on this phone', Database.verifyUser(currentUser.userId));
+    }
+    if (currentUser) {
+      unawaited('Crash reports', setCrashlyticsUserDetails(currentUser));
+    }
+  };
+
+  const askForPhone = (): void => {
+    if (userStore.currentUser) {
+      unawaited('Phone verification', redirectToPhoneVerification(store));
+    }
+  };
+
+  ends.push(appState.subscribe(handleAppActivation));
+  postureStore.uptimeGoalManager.startSyncing();
+  whenever(
+    () => [authStore.jwt, authStore.isSkippedPhoneAddition, userStore.userFeatures],
+    handleTokenChange,
+  );
+  if (IS_ORVELLO) {
+    whenever(
+      () => [userStore.currentUser, authStore.authType, authStore.isSkippedPhoneAddition],
+      askForPhone,
+    );
+  }
+  whenever(() => [userStore.currentUser], recogniseUser);
+  ends.push(linkHandler.subscribeForegroundEvents());
+  void linkHandler.subscribeBackgroundEvents();
+  whenever(
+    () => [userStore.currentUser],
+    () => legacyData.startIfDue(),
+  );
+  whenever(
+    () => [store.language],
+    () => unawaited('Language', changeLanguage(store.language)),
+  );
+
+  return () => {
+    isOver = true;
+    for (const end of ends) {
+      end();
+    }
+    for (const timer of splashTimers) {
+      clearTimeout(timer);
+    }
+    firebaseSignInLog.stop();
+    legacyData.stop();
+  };
+}

@@ -1,0 +1,45 @@
+import {AnalyticAttributes} from '@/constants/analyticProperties';
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {Database} from '@/database/Database';
+import {BrazeAnalyticsProvider} from '@/services/analytics/BrazeAnalyticsProvider';
+import {setAnalyticsAttribute} from '@/services/analytics/controlAnalytics';
+import {Logger} from '@/services/logger/Logger';
+import {session} from '@/services/session';
+import type {RootStore} from '@/stores/RootStore';
+import {unawaited} from '../unawaited';
+
+/** Brings the phone's posture records and their copy in the cloud together. */
+export async function openRemoteAndSync({
+  authStore,
+  userStore,
+  postureStore,
+}: RootStore): Promise<void> {
+  if (!authStore.jwt) {
+    return;
+  }
+  const userId = userStore.currentUser?.userId;
+  if (!userId) {
+    Logger.log(
+      LogSeverity.WARN,
+      LogTag.DATBASE,
+      QAEvents.REMOTE_REALM_TO_FIRESTORE,
+      'User ID is undefined, skipping realm connection',
+    );
+    return;
+  }
+  const id = String(userId);
+  BrazeAnalyticsProvider.setInternalUserId(id);
+  setAnalyticsAttribute(AnalyticAttributes.internalUserId, id);
+  const isSessionOpen = session.track();
+  const synchronise = async () => {
+    await Database.migrateRemoteRealmToFirestore(id);
+    // The records of somebody who has signed out must not come back to the phone.
+    if (isSessionOpen()) {
+      await Database.syncRemoteData(postureStore.uptimeGoalManager.startSyncing, id);
+    }
+  };
+  await Database.openRemoteConnection(authStore.jwt, id, () =>
+    unawaited('The copy in the cloud', synchronise()),
+  );
+}

@@ -1,0 +1,81 @@
+import {NavigationContainer} from '@react-navigation/native';
+
+import {act, render} from '@testing-library/react-native';
+import {runInAction} from 'mobx';
+import {navigationRef} from '@/services/navigation/navigationRef';
+import type {AuthType} from '@/stores/auth/AuthStore';
+import {RootStore} from '@/stores/RootStore';
+import {FirebaseDLService} from '../links/FirebaseDLService';
+import {createTestStack} from '../testStack';
+import {phoneVerificationPendingCalc, redirectToPhoneVerification} from './phoneVerification';
+
+const Page = () => null;
+const Auth = createTestStack();
+
+const showSignIn = () =>
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <Auth.Navigator>
+        <Auth.Screen name="Landing" component={Page} />
+        <Auth.Screen name="Login" component={Page} />
+        <Auth.Screen name="VerificationCode" component={Page} />
+      </Auth.Navigator>
+    </NavigationContainer>,
+  );
+
+const openPages = () => navigationRef.getRootState()?.routes.map(({name}) => name);
+
+test.each([
+  [{phone: '+34600000000'}, false, false],
+  [{phone: '+34600000000', phoneStatus: 'PENDING'}, false, true],
+  [{phone: '+34600000000', phoneStatus: 'PENDING'}, true, false],
+  [{phoneStatus: 'VERIFIED'}, false, false],
+  [{}, false, true],
+  [{}, true, false],
+])('%j, skipped: %p, still has to verify a phone: %p', (user, isSkipped, isPending) => {
+  const authStore = {isSkippedPhoneAddition: isSkipped};
+  expect(phoneVerificationPendingCalc(authStore, user)).toBe(isPending);
+});
+
+const createStore = async (authType: AuthType) => {
+  const store = new RootStore();
+  runInAction(() => {
+    store.authStore.authType = authType;
+    store.userStore.currentUser = {userId: 7, emailVisible: 'ana@example.com'};
+  });
+  return store;
+};
+
+test('a new user without a verified phone has only the code page, a returning one may go back', async () => {
+  await showSignIn();
+  await act(async () => redirectToPhoneVerification(await createStore('login')));
+  expect(openPages()).toEqual(['Landing', 'Login']);
+
+  await showSignIn();
+  await act(async () => redirectToPhoneVerification(await createStore('signup')));
+  expect(openPages()).toEqual(['VerificationCode']);
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({email: 'ana@example.com'});
+});
+
+test.each([
+  ['https://app.example/reset-password?token=secret&email=ana%40example.com', null, true],
+  ['https://app.example/reset-password?token=secret&email=', null, false],
+  ['https://app.example/reset-password?token=secret&email=ana%40example.com', {userId: 7}, false],
+  ['not a link', null, false],
+])(
+  'the link %s, opened while %j is signed in, resets a password: %p',
+  async (link, user, opens) => {
+    const warn = jest.spyOn(console, 'warn').mockImplementation(() => {});
+    await showSignIn();
+    const {userStore} = new RootStore();
+    runInAction(() => {
+      userStore.currentUser = user;
+    });
+    await act(async () => new FirebaseDLService(userStore).handleDeepLink(link));
+    const params = {email: 'ana@example.com', token: 'secret'};
+    expect(navigationRef.getCurrentRoute()).toMatchObject(
+      opens ? {name: 'VerificationCode', params} : {name: 'Landing'},
+    );
+    expect(JSON.stringify(warn.mock.calls)).not.toContain('secret');
+  },
+);

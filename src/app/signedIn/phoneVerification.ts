@@ -1,0 +1,50 @@
+import {CommonActions} from '@react-navigation/native';
+import {IS_KINDRA} from '@/constants/appConstants';
+import {navigationRef} from '@/services/navigation/navigationRef';
+import {
+  getCurrentRouteName,
+  waitForNavigationToBeReady,
+} from '@/services/navigation/navigationUtils';
+import {LOGIN_AUTH_TYPE} from '@/stores/auth/AuthStore';
+import type {RootStore} from '@/stores/RootStore';
+
+/** Pages on which the user is giving or verifying the phone number already. */
+const PHONE_PAGES = ['VerificationCode', 'Signup', 'Login'];
+
+/** True when the user still has to give a phone number, or the code that was sent to it. */
+export function phoneVerificationPendingCalc(
+  {isSkippedPhoneAddition}: {readonly isSkippedPhoneAddition: boolean},
+  user: {readonly phone?: string | null; readonly phoneStatus?: string | null} | null | undefined,
+): boolean {
+  if (IS_KINDRA || user?.phoneStatus === 'VERIFIED' || isSkippedPhoneAddition) {
+    return false;
+  }
+  return !user?.phone || user.phoneStatus === 'PENDING';
+}
+
+/** Takes a user whose phone is not verified to the page on which they left off. */
+export async function redirectToPhoneVerification({
+  authStore,
+  userStore,
+}: RootStore): Promise<void> {
+  await waitForNavigationToBeReady();
+  const {currentUser} = userStore;
+  const {authType, isSkippedPhoneAddition} = authStore;
+  if (!currentUser?.userId || !authType || isSkippedPhoneAddition) {
+    return;
+  }
+  if (PHONE_PAGES.includes(getCurrentRouteName() ?? '')) {
+    return;
+  }
+  if (!phoneVerificationPendingCalc(authStore, currentUser)) {
+    return;
+  }
+  if (authType === LOGIN_AUTH_TYPE) {
+    navigationRef.dispatch(CommonActions.navigate('Login', undefined, {pop: true}));
+    return;
+  }
+  const params = {email: currentUser.emailVisible, number: currentUser.phone};
+  navigationRef.dispatch(
+    CommonActions.reset({index: 0, routes: [{name: 'VerificationCode', params}]}),
+  );
+}

@@ -1,0 +1,53 @@
+import {IS_KINDRA} from '@/constants/appConstants';
+import {LogEventProps} from '@/constants/logEventProps';
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {FeatureType} from '@/constants/userConstants';
+import {Database} from '@/database/Database';
+import {VexaDatabase} from '@/database/VexaDatabase';
+import {BluetoothService} from '@/device/BluetoothService';
+import {KafkaAnalyticsProvider} from '@/services/analytics/KafkaAnalyticsProvider';
+import {SegmentAnalyticsProvider} from '@/services/analytics/SegmentAnalyticsProvider';
+import {AudioService} from '@/services/audio/AudioService';
+import {Logger} from '@/services/logger/Logger';
+import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
+import type {RootStore} from '@/stores/RootStore';
+import {unawaited} from '../unawaited';
+import type {FirebaseSignInLog} from './FirebaseSignInLog';
+import {openRemoteAndSync} from './openRemoteAndSync';
+import {purgeOldIntervalsIfDue} from './purgeOldIntervals';
+
+/** What the app needs before it takes in the signed-in user. A part that fails stops no other. */
+export async function prepareApp(
+  store: RootStore,
+  firebaseSignInLog: FirebaseSignInLog,
+): Promise<void> {
+  await runAll([() => FirebaseRCService.init()]);
+  await runAll([() => firebaseSignInLog.start()]);
+  await runAll([
+    () => Database.openLocalConnection(),
+    () => SegmentAnalyticsProvider.setup(),
+    () => KafkaAnalyticsProvider.setup(),
+    ...(IS_KINDRA ? [() => AudioService.prepare()] : []),
+    ...(store.userStore.userFeatures === FeatureType.ZNT
+      ? [() => VexaDatabase.openConnection()]
+      : []),
+  ]);
+  unawaited('The copy in the cloud', openRemoteAndSync(store));
+  unawaited('Old measurements', purgeOldIntervalsIfDue());
+  await Logger.setExtraData(BluetoothService);
+}
+
+async function runAll(steps: readonly (() => unknown)[]): Promise<void> {
+  const results = await Promise.allSettled(steps.map(async step => step()));
+  for (const result of results) {
+    if (result.status === 'rejected') {
+      Logger.log(
+        LogSeverity.ERROR,
+        LogTag.AUTH,
+        QAEvents.AUTH_INIT,
+        `${LogEventProps.ERROR}: Error in preparing app ${result.reason}`,
+      );
+    }
+  }
+}

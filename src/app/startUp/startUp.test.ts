@@ -1,0 +1,41 @@
+import {i18n} from '@/i18n/i18n';
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import {Logger} from '@/services/logger/Logger';
+import {UXCAMService} from '@/services/logger/UXCAMService';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {sleep} from '@/utils/sleep';
+import {handleAppStateChange} from './logTrackingPermission';
+import {startApp} from './startApp';
+
+beforeEach(() => simulatedPhone.reset());
+
+test.each([
+  [{isLanguageSwitchEnabled: false, uxcamEnabled: true}, 'en', 1],
+  [{isLanguageSwitchEnabled: true}, 'es', 0],
+  [{}, 'es', 0],
+])('with the remote flags %j the app speaks "%s"', async (features, language, recordings) => {
+  const startRecording = jest.spyOn(UXCAMService, 'init').mockReset();
+  simulatedPhone.turn({remoteConfig: {features: JSON.stringify(features)}});
+  await i18n.changeLanguage('es');
+  const setLanguage = jest.fn().mockResolvedValue(undefined);
+  startApp(setLanguage);
+  await sleep(50);
+  expect(i18n.language).toBe(language);
+  expect(setLanguage.mock.calls).toEqual(language === 'en' ? [['en']] : []);
+  expect(startRecording).toHaveBeenCalledTimes(recordings);
+});
+
+test('on iOS each new answer to the tracking question is logged once', async () => {
+  await AsyncStorage.clear();
+  const log = jest.spyOn(Logger, 'log').mockReturnValue();
+  const comeBack = async (switches = {}) => {
+    simulatedPhone.turn(switches);
+    await handleAppStateChange('background');
+    await handleAppStateChange('active');
+    return log.mock.calls.map(call => Object(call[3]).status);
+  };
+  expect(await comeBack({os: 'android'})).toEqual([]);
+  expect(await comeBack({os: 'ios'})).toEqual(['granted']);
+  expect(await comeBack()).toEqual(['granted']);
+  expect(await comeBack({grantsPermissions: false})).toEqual(['granted', 'denied']);
+});

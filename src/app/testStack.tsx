@@ -1,0 +1,33 @@
+import {
+  createNavigatorFactory,
+  type DefaultNavigatorOptions,
+  type EventMapBase,
+  type ParamListBase,
+  type StackNavigationState,
+  StackRouter,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import {Fragment} from 'react';
+
+type Props = DefaultNavigatorOptions<
+  ParamListBase,
+  undefined,
+  StackNavigationState<ParamListBase>,
+  object,
+  EventMapBase,
+  unknown
+>;
+
+/** A stack without looks or animations, for tests of where navigation leads. */
+function PlainStack(props: Props) {
+  const {state, descriptors, NavigationContent} = useNavigationBuilder(StackRouter, props);
+  return (
+    <NavigationContent>
+      {state.routes.map(({key}) => (
+        <Fragment key={key}>{descriptors[key]?.render()}</Fragment>
+      ))}
+    </NavigationContent>
+  );
+}
+
+export const createTestStack = createNavigatorFactory(PlainStack);

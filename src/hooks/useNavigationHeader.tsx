@@ -1,0 +1,62 @@
+import type {NavigationProp, ParamListBase} from '@react-navigation/native';
+import type {StackNavigationOptions} from '@react-navigation/stack';
+import {useLayoutEffect} from 'react';
+import type {StyleProp, TextStyle} from 'react-native';
+import {HeaderLeft, type HeaderLeftProps} from '@/components/molecules/HeaderLeft';
+import {HeaderRight} from '@/components/molecules/HeaderRight';
+import {HeaderTitle} from '@/components/molecules/HeaderTitle';
+import {typography} from '@/theme/typography';
+
+interface NavigationHeaderOptions
+  extends Pick<HeaderLeftProps, 'customIconLeft' | 'showLeftHeader'> {
+  /** Off hides the header. */
+  enabled?: boolean;
+  navigation?: Pick<NavigationProp<ParamListBase>, 'goBack' | 'setOptions'>;
+  /** A catalogue key, or a text when `isTitleTranslated` is set. */
+  title?: string;
+  isTitleTranslated?: boolean;
+  headerTitleStyle?: StyleProp<TextStyle>;
+  /** In place of going back. */
+  backTap?: () => void;
+  /** Adds a help button. */
+  infoTap?: () => void;
+}
+
+/** The header that a screen gives itself: the way back, a title and perhaps help. */
+export function useNavigationHeader({
+  enabled = true,
+  navigation,
+  title,
+  isTitleTranslated,
+  headerTitleStyle,
+  backTap,
+  infoTap,
+  showLeftHeader,
+  customIconLeft,
+}: NavigationHeaderOptions): void {
+  useLayoutEffect(() => {
+    const options: StackNavigationOptions = enabled
+      ? {
+          headerShadowVisible: false,
+          headerTitleAlign: 'center',
+          headerLeft: ({canGoBack}) => (
+            <HeaderLeft
+              canGoBack={canGoBack}
+              customIconLeft={customIconLeft}
+              onTap={backTap ?? navigation?.goBack}
+              showLeftHeader={showLeftHeader}
+            />
+          ),
+          headerTitle: () => (
+            <HeaderTitle
+              isTitleTranslated={isTitleTranslated}
+              style={[typography.body_medium.DarkGreySemiBold, headerTitleStyle]}
+              title={title}
+            />
+          ),
+          headerRight: infoTap && (() => <HeaderRight onTap={infoTap} />),
+        }
+      : {headerShown: false};
+    navigation?.setOptions(options);
+  }, [navigation, title, infoTap]);
+}
