@@ -1,0 +1,138 @@
+import {makeAutoObservable} from 'mobx';
+import {UNSYNCED_API_REQUESTS} from '@/constants/storageKeys';
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {RestClient} from './ApiService';
+import {TestBackend} from './testBackend';
+
+const FEEDBACK = '/playlist/feedback';
+
+/** Who is signed in, as the user store shows it. */
+class SignedInUser {
+  currentUser: {userId: string} | null = null;
+
+  constructor() {
+    makeAutoObservable(this);
+  }
+
+  setUser(userId: string | null) {
+    this.currentUser = userId ? {userId} : null;
+  }
+
+  clearUserdata = async () => {};
+  logoutUser = async () => {};
+}
+
+const backend = new TestBackend();
+let clients: RestClient[];
+let user: SignedInUser;
+
+beforeAll(() => backend.start());
+afterAll(() => backend.stop());
+
+beforeEach(async () => {
+  await AsyncStorage.clear();
+  simulatedPhone.reset();
+  backend.requests = [];
+  backend.answer = () => ({status: 200, body: {}});
+  clients = [];
+  user = new SignedInUser();
+});
+
+/** The app starts, and somebody is signed in. */
+const startApp = (userId: string, token: string) => {
+  const client = new RestClient();
+  clients.push(client);
+  client.addUserStoreContext(user);
+  client.setAuthToken(token);
+  user.setUser(userId);
+  return client;
+};
+
+const closeApp = () => {
+  for (const client of clients) {
+    client.requestRetryService.dispose();
+  }
+  clients = [];
+};
+
+const sendFeedback = (client: RestClient, playlistId: number) =>
+  client.post(FEEDBACK, [{playlistId}], {isInternetRetry: true}).then(
+    () => 'sent',
+    () => 'failed',
+  );
+
+afterEach(closeApp);
+
+/** Until everything under way has come to rest. */
+const settle = async () => {
+  await new Promise(resolve => setTimeout(resolve, 50));
+  await Promise.all(clients.map(client => client.requestRetryService.retryTasks()));
+};
+
+const received = () => backend.requests.map(({body}) => body);
+
+test('feedback made offline arrives later, once, in order and in the form that the backend reads', async () => {
+  const client = startApp('ana', 'first');
+  simulatedPhone.turn({network: 'offline'});
+  expect(await sendFeedback(client, 1)).toBe('failed');
+  await sendFeedback(client, 2);
+  client.setAuthToken('second');
+  simulatedPhone.turn({network: 'online'});
+  await settle();
+  expect(received()).toEqual([[{playlist_id: 1}], [{playlist_id: 2}]]);
+  expect(backend.requests[0]?.headers.authorization).toBe('Bearer second');
+  expect(await AsyncStorage.get(UNSYNCED_API_REQUESTS)).toEqual({});
+});
+
+test('feedback outlives the app, without the token, and waits for its owner', async () => {
+  const client = startApp('ana', 'old-token');
+  simulatedPhone.turn({network: 'offline'});
+  await sendFeedback(client, 1);
+  await settle();
+  closeApp();
+  expect(JSON.stringify(await AsyncStorage.get(UNSYNCED_API_REQUESTS))).not.toContain('old-token');
+
+  simulatedPhone.turn({network: 'online'});
+  const restarted = startApp('ben', 'token-of-ben');
+  await settle();
+  expect(received()).toEqual([]);
+  user.setUser(null);
+  restarted.setAuthToken('token-of-ana');
+  user.setUser('ana');
+  await settle();
+  expect(received()).toEqual([[{playlist_id: 1}]]);
+  expect(backend.requests[0]?.headers.authorization).toBe('Bearer token-of-ana');
+});
+
+test('a first send that succeeds after all is not repeated', async () => {
+  const client = startApp('ana', 'token');
+  simulatedPhone.turn({network: 'reachability unknown'});
+  backend.answer = () => {
+    // The phone finds out that it is online while the answer is still on its way.
+    simulatedPhone.turn({network: 'online'});
+    return {status: 200, body: {}};
+  };
+  expect(await sendFeedback(client, 1)).toBe('sent');
+  await settle();
+  expect(received()).toHaveLength(1);
+});
+
+test('a refused request stays and is offered again, while the others go on', async () => {
+  const client = startApp('ana', 'token');
+  simulatedPhone.turn({network: 'offline'});
+  await sendFeedback(client, 1);
+  await sendFeedback(client, 2);
+  backend.answer = ({body}) => ({status: JSON.stringify(body).includes('1') ? 400 : 200});
+  simulatedPhone.turn({network: 'online'});
+  await settle();
+  expect(Object.values(client.requestRetryService.tasks)).toMatchObject([
+    {data: [{playlist_id: 1}]},
+  ]);
+  backend.requests = [];
+  backend.answer = () => ({status: 200});
+  simulatedPhone.turn({network: 'offline'});
+  simulatedPhone.turn({network: 'online'});
+  await settle();
+  expect(received()).toEqual([[{playlist_id: 1}]]);
+});

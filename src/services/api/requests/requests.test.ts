@@ -1,0 +1,70 @@
+import {ApiService} from '../ApiService';
+import {generateLoginPhoneCodeRequest, login, signin} from './auth';
+import {saveQuestionnaire} from './carePlan';
+import {getPlaylist} from './playlist';
+import {getOrvelloPostureData, getUser, updateUser, updateUserConfig} from './user';
+
+// The client is tested on its own; here only what each function adds to it.
+const backend = {
+  get: jest.spyOn(ApiService, 'get'),
+  post: jest.spyOn(ApiService, 'post'),
+  patch: jest.spyOn(ApiService, 'patch'),
+};
+
+beforeEach(() => {
+  for (const method of Object.values(backend)) {
+    method.mockReset().mockResolvedValue({});
+  }
+});
+
+test('the keys of the user are renamed, except those that the backend knows in camelCase', async () => {
+  await updateUser({firstName: 'Ana', postureSettings: {vibrationState: []}});
+  expect(backend.patch).toHaveBeenCalledWith('/user', {
+    first_name: 'Ana',
+    postureSettings: {vibrationState: []},
+    source: 'mobile_msk',
+  });
+  await updateUserConfig({isSetupDone: true, pairedDevices: [{AB_12: {hw: '1'}}]});
+  expect(backend.post).toHaveBeenCalledWith('/user/config', {
+    config: {is_setup_done: true, pairedDevices: [{AB_12: {hw: '1'}}]},
+    source: 'mobile_msk',
+  });
+  backend.get.mockResolvedValue({first_name: 'Ana', subscriptions: {MSK: {}}});
+  expect(await getUser()).toEqual({firstName: 'Ana', subscriptions: {MSK: {}}});
+});
+
+test('each sign-in sends the keys that its path expects', async () => {
+  await signin({phone: '+14155550100', phoneCode: '1234'});
+  await login({phone: '+14155550100', phone_code: '1234', bypass: false});
+  await generateLoginPhoneCodeRequest({phone: '+14155550100', appName: 'ORVELLO'});
+  expect(backend.post.mock.calls).toEqual([
+    ['/orvello/user/login', {phone: '+14155550100', phoneCode: '1234'}],
+    [
+      '/auth/login',
+      {phone: '+14155550100', phone_code: '1234', bypass: false, source: 'mobile_msk'},
+    ],
+    ['/auth/phone/code', {phone: '+14155550100', appName: 'ORVELLO'}, {doNotTransform: true}],
+  ]);
+});
+
+test('a questionnaire updates the care plan unless told not to', async () => {
+  await saveQuestionnaire({battery_id: 7, questionnaire: []});
+  await saveQuestionnaire({battery_id: 7, questionnaire: [], updateCarePlan: false});
+  expect(backend.post.mock.calls.map(([, , options]) => options)).toEqual([
+    {params: {battery_id: 7, update_careplan: true}},
+    {params: {battery_id: 7, update_careplan: false}},
+  ]);
+});
+
+test('ranges of motion arrive as numbers', async () => {
+  const sensors = [{romMax: '70.5', romExpected: 45}];
+  backend.get.mockResolvedValue({playlists: [{exercises: [{sensors}]}]});
+  const {playlists} = await getPlaylist({amount: 2});
+  expect(playlists[0]?.exercises[0]?.sensors).toEqual([{romMax: 70.5, romExpected: 45}]);
+});
+
+test('the history of the former app keeps its keys', async () => {
+  const history = {status: 'COMPLETED', data: {data: {hour: {up_time: 1}}}};
+  backend.get.mockResolvedValue(history);
+  expect(await getOrvelloPostureData()).toEqual(history);
+});
