@@ -1,0 +1,145 @@
+import {
+  actionBound,
+  computed,
+  makeObservable,
+  observable,
+  override,
+  reaction,
+  runInAction,
+} from 'mobx';
+import type {AutoCapitalize, KeyboardTypeOptions} from 'react-native';
+import {colors} from '@/theme/colors';
+import type {Country} from '@/utils/countries';
+import {formatPhoneNumber, getExamplePhoneNumber, getPhoneNumberLength} from '@/utils/phoneNumbers';
+import {FieldModel, type FieldOptions} from './FieldModel';
+import {type FieldType, FieldTypes, fieldLooks} from './FieldTypes';
+import {readPhoneEdit} from './phoneTyping';
+import type {FieldRule} from './rules';
+
+export interface TextFieldOptions extends Pick<FieldOptions, 'dirty' | 'isFocused'> {
+  type?: FieldType;
+  /** Counts only together with a type. */
+  value?: string;
+  /** Keeps the letter keyboard whatever the type. */
+  disableKeyBoardSwitch?: boolean;
+  /** Keeps the placeholder when the country changes. */
+  disableDynamicPhonePlaceholder?: boolean;
+}
+
+/** A field whose keyboard, icons and length follow from what it is for, and whose phone numbers format as typed. */
+export class TextFieldModel extends FieldModel {
+  type: FieldType | undefined;
+  /** Two letters. */
+  countryCode = 'US';
+  readonly disableKeyBoardSwitch: boolean;
+  readonly disableDynamicPhonePlaceholder: boolean;
+
+  constructor(
+    validations: readonly FieldRule[] | null,
+    label: string | null = null,
+    placeholder: string | null = null,
+    {
+      type,
+      value,
+      dirty,
+      isFocused,
+      disableKeyBoardSwitch = false,
+      disableDynamicPhonePlaceholder = false,
+    }: TextFieldOptions = {},
+  ) {
+    super(validations, label, placeholder, {dirty, isFocused});
+    this.type = type;
+    this.disableKeyBoardSwitch = disableKeyBoardSwitch;
+    this.disableDynamicPhonePlaceholder = disableDynamicPhonePlaceholder;
+
+    makeObservable(this, {
+      type: observable,
+      countryCode: observable,
+      keyboardType: computed,
+      leading: computed,
+      trailing: computed,
+      leadingColor: computed,
+      trailingColor: computed,
+      autoCapitalize: computed,
+      maxLength: computed,
+      setValue: override,
+      setCountryCode: actionBound,
+      setFieldType: actionBound,
+      setValidation: actionBound,
+    });
+
+    if (type === FieldTypes.phone) {
+      this.value = formatPhoneNumber(value, this.countryCode);
+      reaction(
+        () => this.value,
+        number =>
+          runInAction(() => {
+            this.value = formatPhoneNumber(number, this.countryCode);
+          }),
+      );
+    } else if (type) {
+      this.value = value;
+    }
+  }
+
+  private get look() {
+    return this.type && fieldLooks[this.type];
+  }
+
+  get keyboardType(): KeyboardTypeOptions {
+    return (!this.disableKeyBoardSwitch && this.look?.keyboardType) || 'default';
+  }
+
+  get leading(): string | undefined {
+    return this.look?.leading;
+  }
+
+  get trailing(): string | undefined {
+    return this.look?.trailing;
+  }
+
+  get leadingColor(): string {
+    return colors.slate_grey;
+  }
+
+  get trailingColor(): string {
+    return colors.slate_grey;
+  }
+
+  get autoCapitalize(): AutoCapitalize {
+    return this.look?.autoCapitalize ?? 'none';
+  }
+
+  /**
+   * The longest number that can be typed. The model itself sees to it: a limit of the input would
+   * cut pasted numbers that bring their country code.
+   */
+  get maxLength(): number | undefined {
+    return this.type === FieldTypes.phone ? getPhoneNumberLength(this.countryCode) : undefined;
+  }
+
+  override setValue(value: string, options?: Pick<FieldOptions, 'dirty'>): void {
+    const {type, countryCode, maxLength, value: shown = ''} = this;
+    const isPhone = type === FieldTypes.phone;
+    super.setValue(
+      isPhone ? readPhoneEdit({shown, edited: value, countryCode, maxLength}) : value,
+      options,
+    );
+  }
+
+  setCountryCode({isoCode2}: Pick<Country, 'isoCode2'>): void {
+    this.countryCode = isoCode2;
+    this.value = formatPhoneNumber(this.value, isoCode2);
+    if (!this.disableDynamicPhonePlaceholder) {
+      this.placeholder = getExamplePhoneNumber(isoCode2) ?? this.placeholder;
+    }
+  }
+
+  setFieldType(type: FieldType): void {
+    this.type = type;
+  }
+
+  setValidation(validations: readonly FieldRule[] | null): void {
+    this.validations = validations;
+  }
+}

@@ -1,0 +1,14 @@
+/** What a field's text has to fulfil, and the message for when it doesn't: a catalogue key. */
+export interface FieldRule {
+  message: string;
+  isMet: (text: string) => boolean;
+}
+
+/** The message of the first rule that the text breaks. A rule that can't decide breaks nothing. */
+export function findBrokenRule(text: string, rules: readonly FieldRule[]): string | null {
+  try {
+    return rules.find(rule => !rule.isMet(text))?.message ?? null;
+  } catch {
+    return null;
+  }
+}
