@@ -26,7 +26,7 @@ it('reports a tap on the whole text in the language that it is shown in', async 
   const onPress = jest.fn();
   await changeLanguage('es');
   await render(<LinkText onPress={onPress}>try_again</LinkText>);
-  await userEvent.press(screen.getByRole('link'));
+  await userEvent.press(screen.getByRole('button'));
   await act(() => changeLanguage('en'));
   expect(onPress).toHaveBeenCalledWith(undefined);
   expect(eventNames()).toEqual([expect.stringMatching(/intent.*_tapped/)]);

@@ -8,6 +8,7 @@ import {
 } from 'react-native';
 import {hideFromRecordings, type TextProps} from '@/components/common/Text';
 import {useCatalogueText} from '@/components/common/useCatalogueText';
+import {linkKeys} from '@/platform/linkKeys';
 import {
   type ControlAnalyticsProps,
   sendHyperlinkAnalyticEvent,
@@ -50,6 +51,8 @@ export function LinkText({
   const parts = typeof text === 'string' && options ? cutIntoLinks(text, options) : [];
   const hasLinks = parts.some(part => part.option !== undefined);
 
+  const isTappable = onPress !== undefined && !disabled;
+
   const tap = (option?: string) => {
     const key = option ?? text;
     if (triggerAnalytics && typeof key === 'string') {
@@ -79,8 +82,11 @@ export function LinkText({
               <NativeText
                 // biome-ignore lint/suspicious/noArrayIndexKey: the same value can stand twice in one text
                 key={index}
-                accessibilityRole={onPress && 'link'}
-                onPress={onPress && !disabled ? () => tap(option) : undefined}
+                {...(isTappable && {
+                  ...linkKeys(() => tap(option)),
+                  accessibilityRole: 'link',
+                  onPress: () => tap(option),
+                })}
                 style={[typography.body_large.DarkRegular, optionStyles]}
               >
                 {part}
@@ -97,7 +103,7 @@ export function LinkText({
         <TouchableOpacity
           // One element for the screen reader would swallow the links inside.
           accessible={!hasLinks}
-          accessibilityRole={hasLinks ? undefined : 'link'}
+          accessibilityRole={hasLinks ? undefined : 'button'}
           activeOpacity={activeOpacity}
           disabled={disabled}
           onPress={() => tap()}
