@@ -68,7 +68,10 @@ export const FormFieldParts = observer(function FormFieldParts({
         onChangeText={text => field.setValue(text)}
         onFocus={disabled ? undefined : field.setFocus}
         onPress={onTap}
-        onSubmitEditing={onSubmitEditing}
+        // A disabled field with a tap opens a chooser; keyboards do so by the return key.
+        {...(disabled && onTap
+          ? {accessibilityRole: 'combobox', blurOnSubmit: false, onSubmitEditing: onTap}
+          : {onSubmitEditing})}
         onTrailingPress={onTap}
         options={options}
         placeholder={placeholder ?? undefined}

@@ -140,6 +140,8 @@ const styles = StyleSheet.create({
     // Inputs keep an inner margin of their own on Android, and can't shrink in a browser.
     padding: 0,
     minWidth: 0,
+    // The box shows the focus, not the browser.
+    outlineStyle: 'solid',
     outlineWidth: 0,
     textAlign: 'left',
   },
