@@ -35,7 +35,7 @@ function backdropColor(transparent: boolean, darkMode: boolean): string {
   if (darkMode) {
     return transparent ? colors.semi_transparent_black : colors.black;
   }
-  return transparent ? '#FFFFFFCC' : colors.white;
+  return transparent ? '#FFFFFFE6' : colors.white;
 }
 
 const styles = StyleSheet.create({

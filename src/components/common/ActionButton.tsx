@@ -90,7 +90,7 @@ export function ActionButton({
           isPressed && look?.pressed,
           isPressed && styleButtonPress,
           styleButton,
-          !isSmall && styles.fullHeight,
+          isSmall ? styles.smallHeight : styles.fullHeight,
         ]}
       >
         {loading?.status ? (
@@ -115,6 +115,7 @@ export function ActionButton({
 
 const styles = StyleSheet.create({
   button: {alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12},
+  smallHeight: {paddingVertical: 6},
   fullHeight: {height: calcHeight(56)},
   content: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
   iconElement: {marginRight: 8},
