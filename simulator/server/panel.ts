@@ -4,8 +4,8 @@ import {stripTypeScriptTypes} from 'node:module';
 import {join} from 'node:path';
 import {sendFile} from './app.ts';
 
-const PANEL = join(import.meta.dirname, '../panel');
-const FONTS = join(import.meta.dirname, '../../src/assets/fonts');
+const PANEL = 'simulator/panel';
+const FONTS = 'src/assets/fonts';
 
 /** The control panel is so small that it needs no bundler: its scripts only lose their types. */
 export const servePanel = async (path: string, response: ServerResponse): Promise<void> => {

@@ -1,8 +1,7 @@
 import {readFile} from 'node:fs/promises';
-import {join} from 'node:path';
 import {toFields} from './http.ts';
 
-const FILE = join(import.meta.dirname, '../remote-config.json');
+const FILE = 'simulator/remote-config.json';
 
 /** Read at every request, so that a change of the file reaches the app with its next fetch. */
 const readSettings = async () => toFields(JSON.parse(await readFile(FILE, 'utf8')));

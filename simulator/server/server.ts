@@ -1,5 +1,4 @@
 import {createServer, type IncomingMessage, type Server, type ServerResponse} from 'node:http';
-import {join} from 'node:path';
 import {sendFile, serveApp, upgradeToApp} from './app.ts';
 import {createControl} from './control.ts';
 import {serveGallery} from './gallery.ts';
@@ -8,7 +7,7 @@ import {createPage} from './pages.ts';
 import {servePanel} from './panel.ts';
 import {Simulator} from './simulator.ts';
 
-const MEDIA = join(import.meta.dirname, '../media');
+const MEDIA = 'simulator/media';
 
 /** One address for everything: the control panel, the phone, and the services behind the app. */
 export const createSimulatorServer = (): Server => {

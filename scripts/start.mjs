@@ -1,0 +1,94 @@
+// Starts the app in the browser: the bundler, and the simulated world that it lives in.
+import {spawn} from 'node:child_process';
+import {createServer} from 'node:net';
+import {setTimeout as sleep} from 'node:timers/promises';
+
+const isFree = port =>
+  new Promise(resolve => {
+    const probe = createServer();
+    probe.once('error', () => resolve(false));
+    probe.listen(port, () => probe.close(() => resolve(true)));
+  });
+
+const findPort = async wanted => ((await isFree(wanted)) ? wanted : findPort(wanted + 1));
+
+const port = await findPort(Number(process.env.PORT ?? 4000));
+const bundlerPort = await findPort(Number(process.env.BUNDLER_PORT ?? 8081));
+const world = `http://localhost:${port}`;
+
+const env = {
+  ...process.env,
+  PORT: String(port),
+  BUNDLER_PORT: String(bundlerPort),
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+};
+
+const children = [];
+
+const stop = code => {
+  for (const child of children) {
+    child.kill();
+  }
+  process.exit(code);
+};
+
+/** Starts a process that stays quiet until `show` is called. */
+const run = (...command) => {
+  const child = spawn(process.execPath, command, {env, stdio: ['ignore', 'pipe', 'pipe']});
+  const outputs = [
+    [child.stdout, process.stdout],
+    [child.stderr, process.stderr],
+  ];
+  let said = '';
+  const keep = text => {
+    said += text;
+  };
+  for (const [output] of outputs) {
+    output.on('data', keep);
+  }
+  // Neither is of use without the other.
+  child.once('exit', code => {
+    console.error(`${said}\n"${command.join(' ')}" ended.`);
+    stop(code || 1);
+  });
+  children.push(child);
+  const show = () => {
+    for (const [from, to] of outputs) {
+      from.off('data', keep);
+      from.pipe(to);
+    }
+  };
+  return {show, showPast: () => console.error(said)};
+};
+
+const ask = async path => {
+  try {
+    const response = await fetch(new URL(path, world));
+    return {isRight: response.ok, text: await response.text()};
+  } catch {
+    return {isRight: false, text: ''};
+  }
+};
+
+process.on('SIGINT', () => stop(0));
+process.on('SIGTERM', () => stop(0));
+
+console.log('Building the app. The first time takes a minute.');
+const bundler = run('node_modules/expo/bin/cli', 'start', '--port', String(bundlerPort));
+const simulator = run('--disable-warning=ExperimentalWarning', 'simulator/server/main.ts');
+
+let page = await ask('/phone');
+while (!page.isRight) {
+  await sleep(200);
+  page = await ask('/phone');
+}
+// The bundler builds the app when somebody asks for its script.
+const [, script = '/'] = page.text.match(/<script src="([^"]+)"/) ?? [];
+const app = await ask(script.replaceAll('&amp;', '&'));
+if (!app.isRight) {
+  bundler.showPast();
+}
+bundler.show();
+simulator.show();
+console.log(`\n  The app runs at ${world}\n  Ctrl-C ends it.\n`);
