@@ -1,4 +1,5 @@
 import type {AppStateName} from './appState/types';
+import type {NotificationData} from './localNotifications/types';
 import type {NetworkState} from './network/types';
 
 /** The switches of the simulated phone. The control panel and the tests turn the same ones. */
@@ -19,6 +20,12 @@ export interface PhoneSwitches {
   openedLink: string;
   /** The link that another app hands to this one at the moment; empty without one. */
   link: string;
+  /** While the user edits a text. */
+  isKeyboardVisible: boolean;
+  /** The app's notifications in the system's list. */
+  deliveredNotifications: number;
+  /** What a notification carries that the user taps at the moment. */
+  tappedNotification: NotificationData | null;
   /** What remote configuration answers; null asks the simulated backend, which tests don't have. */
   remoteConfig: Record<string, string> | null;
 }
@@ -35,6 +42,9 @@ const FACTORY_SWITCHES: PhoneSwitches = {
   staysAwake: false,
   openedLink: '',
   link: '',
+  isKeyboardVisible: false,
+  deliveredNotifications: 0,
+  tappedNotification: null,
   remoteConfig: null,
 };
 

@@ -1,0 +1,20 @@
+import {useFocusEffect} from '@react-navigation/native';
+import {useCallback} from 'react';
+
+interface FocusHandlers {
+  /** Runs each time the screen comes into focus. */
+  action?: () => void;
+  /** Gets the times of focus and blur when the screen loses the focus. */
+  callback?: (focusTimes: [focus: number, blur: number]) => void;
+}
+
+/** Measures how long the screen is in focus. The handlers of its first drawing stay in use. */
+export function useFocusDuration({action, callback}: FocusHandlers): void {
+  useFocusEffect(
+    useCallback(() => {
+      action?.();
+      const focusTime = Date.now();
+      return () => callback?.([focusTime, Date.now()]);
+    }, []),
+  );
+}

@@ -1,0 +1,50 @@
+import {useEffect, useState} from 'react';
+
+/** A count that changes each second, and whether it does: null before the first start. */
+interface Ticks {
+  count: number;
+  isRunning: boolean | null;
+}
+
+/** Counts seconds for one component. */
+class TickingCount {
+  private interval: ReturnType<typeof setInterval> | undefined;
+
+  constructor(
+    public count: number,
+    private readonly show: (ticks: Partial<Ticks>) => void,
+  ) {}
+
+  /** Does nothing while it is running. `onTick` gets the count that it found. */
+  readonly start = (count: number, onTick: (count: number) => void): void => {
+    if (this.interval === undefined) {
+      this.interval = setInterval(() => onTick(this.count), 1000);
+      this.set(count);
+      this.show({isRunning: true});
+    }
+  };
+
+  readonly stop = (): void => {
+    this.end();
+    this.show({isRunning: false});
+  };
+
+  readonly set = (count: number): void => {
+    this.count = count;
+    this.show({count});
+  };
+
+  readonly end = (): void => {
+    clearInterval(this.interval);
+    this.interval = undefined;
+  };
+}
+
+export function useTicks(initialCount: number): Ticks & {ticks: TickingCount} {
+  const [shown, setShown] = useState<Ticks>({count: initialCount, isRunning: null});
+  const [ticks] = useState(
+    () => new TickingCount(initialCount, change => setShown(before => ({...before, ...change}))),
+  );
+  useEffect(() => ticks.end, [ticks]);
+  return {...shown, ticks};
+}
