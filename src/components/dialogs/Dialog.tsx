@@ -48,7 +48,7 @@ export function Dialog({
   const paddingBottom = useBottomInset() || relativeHeight(29);
 
   return (
-    <View style={[styles.panel, {paddingBottom}, containerStyle]}>
+    <View style={[styles.panel, !withSupport && {paddingBottom}, containerStyle]}>
       {!hideClose && (
         <TouchableOpacity
           accessibilityLabel={closeLabel}
@@ -65,7 +65,7 @@ export function Dialog({
       )}
       {children}
       {withSupport && (
-        <View style={styles.support}>
+        <View style={[styles.support, {paddingBottom}]}>
           <Text style={styles.supportTitle} testID={automationIDs.dialogSupportTitle}>
             still_issues
           </Text>
@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
     alignSelf: 'stretch',
     gap: 4,
     marginTop: 16,
-    paddingVertical: 20,
+    paddingTop: 20,
     backgroundColor: colors.grey_shade1,
   },
   supportTitle: typography.body_medium.DarkGreyMedium,

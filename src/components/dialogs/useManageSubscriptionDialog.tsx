@@ -11,8 +11,8 @@ import {InfoDialog} from './InfoDialog';
 /** Leads to the web page where the user's employer lets them manage the subscription. */
 export function useManageSubscriptionDialog() {
   const [isVisible, setIsVisible] = useState(false);
-  const {t} = useTranslation();
-  const {language, userStore} = useStore();
+  const {t, language} = useTranslation();
+  const {userStore} = useStore();
 
   const employerId = userStore.currentUser?.employerId;
   const config = employerId ? FirebaseRCService.getManageSubscription(employerId) : undefined;

@@ -87,7 +87,10 @@ export function ListChoices<Item>({
     }
   };
 
-  const [openingIndex] = useState(choice.index);
+  // A long list opens at the current choice.
+  const [openingIndex] = useState(
+    items.length > ROWS_AT_ONCE && choice.index > 0 ? choice.index : undefined,
+  );
 
   return (
     <View style={styles.column}>
@@ -104,6 +107,8 @@ export function ListChoices<Item>({
         {isSearchable && <SearchTextField field={searchField} onSearch={handleSearch} />}
       </ShadowBox>
       <FlatList
+        // A search starts a list of its own at the top, wherever the whole one was scrolled to.
+        key={searchText ? 'found' : 'all'}
         ref={list}
         style={styles.rows}
         data={rows}
@@ -118,9 +123,7 @@ export function ListChoices<Item>({
         )}
         ItemSeparatorComponent={Separator}
         getItemLayout={(_, index) => ({length: ROW_HEIGHT, offset: ROW_STEP * index, index})}
-        initialScrollIndex={
-          items.length > ROWS_AT_ONCE && openingIndex > 0 ? openingIndex : undefined
-        }
+        initialScrollIndex={searchText ? undefined : openingIndex}
         initialNumToRender={ROWS_AT_ONCE}
         maxToRenderPerBatch={ROWS_AT_ONCE}
         windowSize={10}

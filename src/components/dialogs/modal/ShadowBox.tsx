@@ -26,13 +26,13 @@ export function ShadowBox({sides = ['bottom'], distance, style, children}: Shado
   return <View style={[styles.box, {boxShadow}, style]}>{children}</View>;
 }
 
-/** Drawn in smaller by its own reach, so that it shows on one edge and on no other. */
+/** Drawn in a little smaller than the box, so that it shows on one edge and on no other. */
 function edgeShadow(side: Side, distance: number): BoxShadowValue {
   return {
     offsetX: DIRECTIONS[side].x * distance,
     offsetY: DIRECTIONS[side].y * distance,
     blurRadius: distance,
-    spreadDistance: -distance,
+    spreadDistance: -distance / 2,
     color: colors.shadow,
   };
 }

@@ -46,5 +46,10 @@ function Cover({onEscape, style, children}: Omit<CoveringViewProps, 'level'>) {
 }
 
 const styles = StyleSheet.create({
-  cover: {...StyleSheet.absoluteFill, justifyContent: 'flex-end', overflow: 'hidden'},
+  cover: {
+    ...StyleSheet.absoluteFill,
+    justifyContent: 'flex-end',
+    overflow: 'hidden',
+    outlineWidth: 0,
+  },
 });
