@@ -28,6 +28,7 @@ const openDialog = async () => {
 };
 
 beforeEach(() => {
+  jest.useFakeTimers();
   jest.clearAllMocks();
   simulatedPhone.reset();
   rootStore.userStore.currentUser = {employerId: '7'};

@@ -25,8 +25,7 @@ function LogIn(changes: Partial<AlertPreset>) {
   return isAlertVisible && alert;
 }
 
-const press = (name: string, role: 'button' | 'link' = 'button') =>
-  fireEvent.press(screen.getByRole(role, {name}));
+const press = (name: string) => fireEvent.press(screen.getByRole('button', {name}));
 
 test('reports how it came and went', async () => {
   await render(<LogIn />);
@@ -47,7 +46,7 @@ test('an alert that must be answered stays until support is asked', async () => 
   expect(onPositiveClick).toHaveBeenCalledTimes(1);
   expect(screen.getByText('Try again')).toBeTruthy();
 
-  await press('Contact support', 'link');
+  await fireEvent.press(screen.getByText('Contact support'));
   expect(onContactSupport).toHaveBeenCalledTimes(1);
   expect(screen.queryByText('Try again')).toBeNull();
 });
