@@ -1,4 +1,4 @@
-import {Session} from './session';
+import {Session, SessionEndedError} from './session';
 
 test('an ended session resets its data and outdates what was waiting', async () => {
   const session = new Session();
@@ -13,4 +13,16 @@ test('an ended session resets its data and outdates what was waiting', async () 
   expect(reset).toHaveBeenCalledTimes(1);
   expect(isSameSession()).toBe(false);
   expect(session.track()()).toBe(true);
+});
+
+test('what was waited for reaches only the session that asked for it', async () => {
+  const session = new Session();
+  await expect(session.keep(Promise.resolve('answer'))).resolves.toBe('answer');
+  await expect(session.keep(Promise.reject(new Error('offline')))).rejects.toThrow('offline');
+  for (const late of [Promise.resolve('answer'), Promise.reject(new Error('offline'))]) {
+    const kept = session.keep(late);
+    const ended = session.end();
+    await expect(kept).rejects.toThrow(SessionEndedError);
+    await ended;
+  }
 });

@@ -1,5 +1,10 @@
 type Reset = () => void | Promise<void>;
 
+/** What somebody waited for came after they had signed out. */
+export class SessionEndedError extends Error {
+  override readonly name = 'SessionEndedError';
+}
+
 /**
  * The time between one person's sign-in and sign-out. Whoever holds personal data says here how to
  * forget it, and whoever waits for an answer asks here whether it still matters.
@@ -20,6 +25,16 @@ export class Session {
   track(): () => boolean {
     const startedIn = this.count;
     return () => startedIn === this.count;
+  }
+
+  /** Passes on what came of the work, unless the session has ended meanwhile: then it rejects. */
+  async keep<Result>(work: Promise<Result>): Promise<Result> {
+    const isSameSession = this.track();
+    await Promise.allSettled([work]);
+    if (!isSameSession()) {
+      throw new SessionEndedError('The session has ended');
+    }
+    return work;
   }
 
   /** From here on every answer that an earlier session waits for is dropped. */

@@ -2,11 +2,11 @@ import {AUTH_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {secureStore} from '@/platform/secureStore';
 
-/** The sign-in store persists its other fields in a plain entry and its token under this key. */
-export const AUTH_STORE_TOKEN_KEY = 'AuthStore.jwt';
+/** The fields that the sign-in store keeps between runs; its token is one of them. */
+export const AUTH_STORE_KEY = 'AuthStore';
 
 /** Entries whose text belongs in the phone's secure store. */
-const SECRET_KEYS: readonly string[] = [AUTH_TOKEN_STORAGE_KEY, AUTH_STORE_TOKEN_KEY];
+const SECRET_KEYS: readonly string[] = [AUTH_TOKEN_STORAGE_KEY, AUTH_STORE_KEY];
 
 /**
  * Stands in the plain store in place of a secret. A secret without it is void: some phones keep

@@ -1,17 +1,20 @@
-import {ApiService} from '@/services/api/ApiService';
+import {getVerificationCode, login} from '@/services/api/requests/auth';
+import {sleep} from '@/utils/sleep';
 import {AuthStore} from './AuthStore';
+
+/** How long the accepted code stays in view before the app moves on, in ms. */
+const ACCEPTED_CODE_DURATION = 1000;
 
 /** Accounts that are a phone number, entered by a code. */
 export class KindraAuthStore extends AuthStore {
   async login(phone: string, phone_code: string): Promise<{jwt: string}> {
-    const bypass = this.rootStore.qaMode;
-    const fields = {phone, phone_code, bypass, source: 'mobile_msk'};
-    const answer = await ApiService.post<{jwt: string}>('/auth/login', fields);
+    const answer = await login({phone, phone_code, bypass: this.rootStore.qaMode});
+    await sleep(ACCEPTED_CODE_DURATION);
     await this.setJwtToken(answer.jwt);
     return answer;
   }
 
   getVerificationCode(phone: string): Promise<unknown> {
-    return ApiService.post('/auth/phone/code', {phone, type: 'login-msk'});
+    return getVerificationCode({phone});
   }
 }

@@ -1,76 +1,77 @@
-import {ApiService} from '@/services/api/ApiService';
-import type {UserRecord} from '../user/UserRecord';
+import {
+  type AuthTokenResponse,
+  forgotPasswordRequest,
+  generateLoginPhoneCodeRequest,
+  generatePhoneCodeRequest,
+  type PasswordResetResponse,
+  type SigninFields,
+  type SignupFields,
+  signin,
+  signup,
+  updatePasswordRequest,
+  updatePhoneRequest,
+  verifyOTPRequest,
+  verifyPhoneCodeRequest,
+} from '@/services/api/requests/auth';
+import {getUserRequest} from '@/services/api/requests/user';
+import {session} from '@/services/session';
+import type {ServerUser, UserRecord} from '../user/UserRecord';
+import {toUserRecord} from '../user/userRecords';
 import {AuthStore, type AuthType, LOGIN_AUTH_TYPE, SIGNUP_AUTH_TYPE} from './AuthStore';
+import {signInToFirebase} from './signInToFirebase';
 
-export interface SignupFields {
-  first_name: string;
-  last_name: string;
-  /** E.164 */
-  phone: string;
-  email: string;
-  password: string;
-}
-
-export type SigninFields = {email: string; password: string} | {phone: string; phoneCode: string};
-
-export interface AuthTokenResponse {
-  data: {jwt: string; firebaseToken?: string | null};
-}
-
-/** A reset of the password goes on under the newest token. */
-export interface PasswordResetResponse {
-  data?: {email?: string; token?: string};
-}
-
-/** Accounts with e-mail address and password, whose phone number is verified by a code. */
+/**
+ * Accounts with e-mail address and password, whose phone number is verified by a code. Every
+ * operation gives back the server's answer, and rejects with the REST client's error.
+ */
 export class OrvelloAuthStore extends AuthStore {
   async signup(fields: SignupFields): Promise<AuthTokenResponse> {
-    return this.openSession(
-      await ApiService.post<AuthTokenResponse>('/orvello/user/signup', fields),
-      SIGNUP_AUTH_TYPE,
-    );
+    return this.openSession(await signup(fields), SIGNUP_AUTH_TYPE);
   }
 
   async signin(fields: SigninFields): Promise<AuthTokenResponse> {
-    return this.openSession(
-      await ApiService.post<AuthTokenResponse>('/orvello/user/login', fields),
-      LOGIN_AUTH_TYPE,
-    );
+    return this.openSession(await signin(fields), LOGIN_AUTH_TYPE);
   }
 
   updatePhone(fields: {phone: string}): Promise<unknown> {
-    return ApiService.patch('/orvello/user/add-phone', fields);
+    return updatePhoneRequest(fields);
   }
 
   generatePhoneCode(fields: {action: string}): Promise<unknown> {
-    return ApiService.post('/orvello/user/phone-code', fields);
+    return generatePhoneCodeRequest(fields);
   }
 
   verifyPhoneCode(fields: {action: string; phoneCode: string}): Promise<unknown> {
-    return ApiService.patch('/orvello/user/verify-phone', fields);
+    return verifyPhoneCodeRequest(fields);
   }
 
   generateSigninPhoneCode(fields: {phone: string; appName: string}): Promise<unknown> {
-    return ApiService.post('/auth/phone/code', fields, {doNotTransform: true});
+    return generateLoginPhoneCodeRequest(fields);
   }
 
-  /** Takes over the user as the server knows them now. */
-  async getUser(): Promise<UserRecord> {
-    const user = await ApiService.get<UserRecord>('/user');
-    await this.setUser(user);
+  /** Takes over what the server knows of the user by now. */
+  async getUser(): Promise<ServerUser> {
+    const {userStore} = this.rootStore;
+    const user = await session.keep(getUserRequest<ServerUser>());
+    if (!userStore.currentUser?.userId) {
+      // The first load of the whole record goes on still, or has failed.
+      await userStore.initUser();
+    }
+    await this.setUser(toUserRecord(user));
+    await signInToFirebase(user.firebaseToken);
     return user;
   }
 
   forgotPassword(fields: {email: string} | {token: string}): Promise<PasswordResetResponse> {
-    return ApiService.post('/orvello/user/forgot-password', fields);
+    return forgotPasswordRequest(fields);
   }
 
   verifyOTP(fields: {otp: string; token: string}): Promise<PasswordResetResponse> {
-    return ApiService.post('/orvello/user/verify-otp', fields);
+    return verifyOTPRequest(fields);
   }
 
   updatePassword(fields: {password: string; token: string}): Promise<unknown> {
-    return ApiService.post('/orvello/user/update-password', fields);
+    return updatePasswordRequest(fields);
   }
 
   setUser(fields: Partial<UserRecord>): Promise<void> {
@@ -81,8 +82,10 @@ export class OrvelloAuthStore extends AuthStore {
     answer: AuthTokenResponse,
     authType: AuthType,
   ): Promise<AuthTokenResponse> {
-    await this.setJwtToken(answer.data.jwt);
+    const {jwt, firebaseToken} = answer.data;
+    await this.setJwtToken(jwt);
     await this.setAuthType(authType);
+    await signInToFirebase(firebaseToken);
     return answer;
   }
 }

@@ -1,13 +1,21 @@
-import {makeAutoObservable, observableRef} from 'mobx';
+import {isAxiosError} from 'axios';
+import {makeAutoObservable, observableRef, runInAction} from 'mobx';
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {getPolicies} from '@/services/api/requests/consent';
+import {Logger} from '@/services/logger/Logger';
+import {type Navigator, navigateToVelmoWebView} from '@/services/navigation/navigationUtils';
+import {persist} from '../persistence';
 import type {RootStore} from '../RootStore';
+import {getPolicyPage} from './getPolicyPage';
 
 /** One text of the brand, such as its privacy policy. */
 export interface Policy {
-  categoryName?: string;
-  policySlug?: string;
-  policyName?: string;
+  categoryName?: string | null;
+  policySlug?: string | null;
+  policyName?: string | null;
   /** HTML */
-  text?: string;
+  text?: string | null;
 }
 
 /** A policy that the user has yet to agree to. */
@@ -34,32 +42,114 @@ export class PoliciesStore {
       {rootStore: false, policies: observableRef, lastConsentApiResponse: observableRef},
       {autoBind: true},
     );
+    void persist(this, 'PoliciesStore', [
+      'policies',
+      'consentDialogDisplayed',
+      'lastConsentApiResponse',
+    ]);
   }
 
-  /** Never rejects: a failure is in `error`. Asks the server only while there are no policies. */
-  async loadPolicies(_brand: string, _locale: string): Promise<void> {}
+  /** Asks the server only while there are no policies. Never rejects: a failure is in `error`. */
+  async loadPolicies(brand: string, locale: string): Promise<void> {
+    if (this.policies.length > 0) {
+      log(`Policies are loaded already: ${this.policies.length}`);
+      return;
+    }
+    await this.load(brand, locale, 2);
+  }
 
   /** Never rejects: a failure is in `error`. */
-  async forceLoadPolicies(_brand: string, _locale: string): Promise<void> {}
+  async forceLoadPolicies(brand: string, locale: string): Promise<void> {
+    this.policies = [];
+    await this.load(brand, locale, 1);
+  }
 
+  /** Screens ask for "privacy" and "terms". */
   getPolicyByName(name: string): Policy | undefined {
-    return this.policies.find(({categoryName}) => categoryName === name);
+    const wanted = name.toLowerCase();
+    return this.policies.find(
+      ({categoryName, policySlug, policyName}) =>
+        categoryName?.toLowerCase() === wanted ||
+        policySlug?.toLowerCase() === wanted ||
+        policyName?.toLowerCase().includes(wanted),
+    );
+  }
+
+  /** Opens a policy inside of the app: its text, or the brand's page where there is none. */
+  showPolicyContent(navigation: Navigator, name: string, title: string): void {
+    log(`Policy asked for: ${name}, policies loaded: ${this.policies.length}`);
+    const page = getPolicyPage(name, this.getPolicyByName(name));
+    if (page) {
+      navigateToVelmoWebView(navigation, {...page, title});
+    }
   }
 
   setConsentDialogDisplayed(isDisplayed: boolean): void {
     this.consentDialogDisplayed = isDisplayed;
+    log(`Consent dialog shown: ${isDisplayed}`);
   }
 
   setLastConsentApiResponse(answer: PendingConsentDecision[] | null): void {
     this.lastConsentApiResponse = answer;
+    log(`Pending consents: ${JSON.stringify(answer)}`);
   }
 
   clearConsentState(): void {
     this.consentDialogDisplayed = false;
     this.lastConsentApiResponse = null;
+    log('Consent state cleared');
   }
 
   clearError(): void {
     this.error = null;
   }
+
+  /** For a look at what the server sends. */
+  async testApiConnection(): Promise<void> {
+    await requestPolicies('KINDRA', 'en_US');
+  }
+
+  private async load(brand: string, locale: string, attempts: number): Promise<void> {
+    this.isLoading = true;
+    this.error = null;
+    try {
+      const policies = await requestPolicies(brand, locale, attempts);
+      runInAction(() => {
+        this.policies = policies;
+      });
+      log(`Policies loaded: ${policies.length}`);
+    } catch (error) {
+      runInAction(() => {
+        this.error = (error instanceof Error && error.message) || 'Failed to load policies';
+      });
+    } finally {
+      runInAction(() => {
+        this.isLoading = false;
+      });
+    }
+  }
 }
+
+async function requestPolicies(brand: string, locale: string, attempts = 1): Promise<Policy[]> {
+  log(`Loading policies of ${brand} in ${locale}`);
+  try {
+    const answer = await getPolicies<unknown>({brand, locale});
+    log(`Policies received: ${JSON.stringify(answer)}`);
+    return Array.isArray(answer) ? answer : [];
+  } catch (error) {
+    logFailure(error);
+    if (attempts > 1) {
+      return requestPolicies(brand, locale, attempts - 1);
+    }
+    throw error;
+  }
+}
+
+const log = (text: string) =>
+  Logger.log(LogSeverity.INFO, LogTag.USER, QAEvents.USER_CONFIG_READ, text);
+
+const logFailure = (error: unknown) => {
+  const {status, data} = (isAxiosError(error) && error.response) || {};
+  const message = error instanceof Error ? error.message : undefined;
+  Logger.log(LogSeverity.ERROR, LogTag.USER, QAEvents.USER_CONFIG_READ, {message, status, data});
+};

@@ -1,28 +1,78 @@
-import {makeAutoObservable} from 'mobx';
+import {compareStructural, makeAutoObservable, observableRef} from 'mobx';
+import {BackgroundTimerAction, TimerIntervals} from '@/constants/backgroundTimerConstants';
+import {LogEventProps} from '@/constants/logEventProps';
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {BackgroundTimerService} from '@/services/backgroundTimer/BackgroundTimerService';
+import {Logger} from '@/services/logger/Logger';
+import type {PostureCallbackKey} from '../posture/PostureStore';
 import type {UserRecord} from './UserRecord';
 import type {UserStore} from './UserStore';
 
-/** Reports the present value of a field that changes too often to be saved each time. */
+/** Reports the present value of the user's field that is named by the id. */
 export type UserConfigSyncCallback = {
-  [Key in 'postureSettings' | 'postureGoalTraining']: {id: Key; action: () => UserRecord[Key]};
-}['postureSettings' | 'postureGoalTraining'];
+  [Key in PostureCallbackKey]: {id: Key; action: () => UserRecord[Key]};
+}[PostureCallbackKey];
 
+/**
+ * Saves what changes too often to be saved each time: now and then it asks those who hold such
+ * fields for their values.
+ */
 export class SyncManager {
   postureCallbacks: UserConfigSyncCallback[] = [];
 
   constructor(private readonly userStore: UserStore) {
-    makeAutoObservable<this, 'userStore'>(this, {userStore: false}, {autoBind: true});
+    makeAutoObservable<this, 'userStore'>(
+      this,
+      {userStore: false, postureCallbacks: observableRef},
+      {autoBind: true},
+    );
   }
 
+  /** The latest registration of an id counts: the sensor that is connected now, not an earlier one. */
   registerOnUserConfigSync(callback: UserConfigSyncCallback): void {
-    this.postureCallbacks.push(callback);
+    const others = this.postureCallbacks.filter(({id}) => id !== callback.id);
+    this.postureCallbacks = [...others, callback];
   }
 
-  startBackgroundTimer(): void {}
+  /** Once started it goes on for good; starting it again changes nothing. */
+  startBackgroundTimer(): void {
+    BackgroundTimerService.addBackgroundTimer(
+      BackgroundTimerAction.OnSyncUserConfig,
+      this.onSyncUserConfig,
+      {interval: TimerIntervals.TEN_MINUTES},
+    );
+  }
 
   getDataFromUserConfig<Key extends keyof UserRecord>(key: Key): UserRecord[Key] | null {
     return this.userStore.currentUser?.[key] ?? null;
   }
 
-  onSyncUserConfig(): void {}
+  onSyncUserConfig(): void {
+    const {currentUser} = this.userStore;
+    if (!currentUser) {
+      return;
+    }
+    const changes = this.postureCallbacks
+      .map(({id, action}) => ({id, value: action() ?? null}))
+      .filter(
+        ({id, value}) =>
+          !(id in currentUser) || (value !== null && !compareStructural(value, currentUser[id])),
+      );
+    if (changes.length === 0) {
+      return;
+    }
+    const fields: Partial<UserRecord> = Object.fromEntries(
+      changes.map(({id, value}) => [id, value]),
+    );
+    Logger.log(
+      LogSeverity.INFO,
+      LogTag.USER,
+      QAEvents.USER_CONFIG_WRITE_POSTURE,
+      `${LogEventProps.CONFIG}: ${JSON.stringify(fields)}`,
+    );
+    this.userStore
+      .updateUser(fields)
+      .catch(error => console.warn("The user's configuration was not stored:", error));
+  }
 }

@@ -1,0 +1,197 @@
+import {inTime, settle, testWorld} from '@simulator/testWorld';
+import {
+  AUTH_TOKEN_STORAGE_KEY,
+  AUTH_TOKEN_STORAGE_KEY_ORVELLO,
+  AUTH_TYPE_ID_KEY,
+  SKIP_PHONE_ADDITION,
+  USER_STORAGE_KEY,
+} from '@/constants/storageKeys';
+import {firebaseAuth} from '@/platform/firebaseAuth';
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {RootStore} from '../RootStore';
+import {KindraAuthStore} from './KindraAuthStore';
+import {OrvelloAuthStore} from './OrvelloAuthStore';
+
+const PAULA = {email: 'paula@example.com', password: 'Upright-1'};
+const LEGACY_TOKEN = 'former-app-token-of-olivia';
+
+const startApp = async (ms?: number) => {
+  const {authStore, userStore} = new RootStore();
+  await settle(ms);
+  if (!(authStore instanceof OrvelloAuthStore)) {
+    throw new Error('This brand signs in by phone');
+  }
+  return {authStore, userStore};
+};
+
+/** Whose token it is. */
+const readUserId = (jwt: string | null | undefined) =>
+  jwt ? testWorld.world.tokens.readSession(jwt) : jwt;
+
+testWorld.renewForEachTest();
+
+describe('the next start', () => {
+  const signInAndClose = async () => {
+    const {authStore, userStore} = await startApp();
+    await inTime(authStore.signin(PAULA));
+    await inTime(userStore.initUser());
+    await settle(60_000);
+    return authStore.jwt;
+  };
+
+  test('renews the session', async () => {
+    const oldToken = await signInAndClose();
+    const {authStore} = await startApp();
+    expect(readUserId(authStore.jwt)).toBe(1001);
+    expect(authStore.jwt).not.toBe(oldToken);
+    expect(authStore.authType).toBe('login');
+    expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBe(authStore.jwt);
+  });
+
+  test.each([
+    ['does not answer', {delay: 60_000}],
+    ['cannot be reached', {isLost: true}],
+    ['fails', {status: 500}],
+  ])('keeps the session when the server %s', async (_, fault) => {
+    const oldToken = await signInAndClose();
+    testWorld.faults['POST /auth/refresh'] = fault;
+    const {authStore, userStore} = await startApp(3100);
+    expect(authStore.jwt).toBe(oldToken);
+    expect(userStore.currentUser?.firstName).toBe('Paula');
+  });
+
+  test('leaves no signed-in app when the session is over, and keeps what the phone has stored', async () => {
+    await signInAndClose();
+    testWorld.world.endAllSessions();
+    const {authStore, userStore} = await startApp();
+    expect([authStore.jwt, userStore.currentUser]).toEqual([null, null]);
+    expect(firebaseAuth.currentUser).toBeNull();
+    expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBeNull();
+    expect(await AsyncStorage.get(USER_STORAGE_KEY)).toMatchObject({firstName: 'Paula'});
+  });
+
+  test('signs nobody in again who signs out while the session is renewed', async () => {
+    await signInAndClose();
+    testWorld.faults['POST /auth/refresh'] = {delay: 2000};
+    const {authStore, userStore} = await startApp();
+    await inTime(userStore.logoutUser());
+    await settle(5000);
+    expect([authStore.jwt, userStore.currentUser]).toEqual([null, null]);
+    expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBeNull();
+  });
+
+  test('restores the sign-in type only beside a token, and the skipped phone number only when it was', async () => {
+    await AsyncStorage.set(AUTH_TYPE_ID_KEY, 'signup');
+    await AsyncStorage.set(SKIP_PHONE_ADDITION, 'false');
+    const {authStore} = await startApp();
+    expect(authStore).toMatchObject({jwt: null, authType: null, isSkippedPhoneAddition: false});
+    await inTime(authStore.setIsSkippedPhoneAddition(true));
+    expect((await startApp()).authStore.isSkippedPhoneAddition).toBe(true);
+  });
+});
+
+describe("the token of the brand's former app", () => {
+  beforeEach(() => AsyncStorage.set(AUTH_TOKEN_STORAGE_KEY_ORVELLO, LEGACY_TOKEN));
+
+  test('signs its user in', async () => {
+    const {authStore} = await startApp();
+    expect(readUserId(authStore.jwt)).toBe(1005);
+    expect(authStore).toMatchObject({authType: 'login', isMigrating: true});
+    expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY_ORVELLO)).toBeNull();
+  });
+
+  test('waits for the first connection and is exchanged once', async () => {
+    simulatedPhone.turn({network: 'offline'});
+    const {authStore} = await startApp();
+    expect(authStore.jwt).toBeNull();
+    testWorld.faults['POST /orvello/user/token'] = {delay: 1000};
+    for (const network of ['online', 'offline', 'online'] as const) {
+      simulatedPhone.turn({network});
+      await settle();
+    }
+    await settle(2000);
+    expect(readUserId(authStore.jwt)).toBe(1005);
+    expect(testWorld.count('POST /orvello/user/token')).toBe(1);
+  });
+
+  test('does not take the place of somebody who signs in by hand meanwhile', async () => {
+    testWorld.faults['POST /orvello/user/token'] = {delay: 2000};
+    const {authStore} = await startApp();
+    await inTime(authStore.signin(PAULA));
+    await settle(5000);
+    expect(readUserId(authStore.jwt)).toBe(1001);
+    expect(authStore.isMigrating).toBe(false);
+  });
+
+  test.each([
+    ['is given up when the server refuses it', {status: 401}, null],
+    ['is tried again at the next start when nobody answered', {isLost: true}, LEGACY_TOKEN],
+  ])('%s', async (_, fault, left) => {
+    testWorld.faults['POST /orvello/user/token'] = fault;
+    const {authStore} = await startApp();
+    expect(authStore).toMatchObject({jwt: null, isMigrating: false});
+    expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY_ORVELLO)).toBe(left);
+  });
+});
+
+describe('signing in', () => {
+  test('stores the session and opens the documents in the cloud', async () => {
+    const {authStore} = await startApp();
+    await inTime(authStore.signin(PAULA));
+    expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBe(authStore.jwt);
+    expect(await AsyncStorage.get(AUTH_TYPE_ID_KEY)).toBe('login');
+    expect(firebaseAuth.currentUser?.uid).toBe('1001');
+  });
+
+  test('changes nothing when the server refuses, and passes its answer on', async () => {
+    const {authStore} = await startApp();
+    const refused = authStore.signin({...PAULA, password: 'wrong'});
+    await expect(inTime(refused)).rejects.toMatchObject({response: {status: 401}});
+    expect(authStore).toMatchObject({jwt: null, authType: null});
+  });
+
+  test('ends the choice of the user before to give no phone number', async () => {
+    const {authStore, userStore} = await startApp();
+    await inTime(authStore.signin(PAULA));
+    await inTime(authStore.setIsSkippedPhoneAddition(true));
+    await inTime(userStore.logoutUser());
+    expect(authStore.isSkippedPhoneAddition).toBe(false);
+  });
+
+  test.each([
+    ['is slow', {delay: 5000}],
+    ['has failed', {status: 500}],
+  ])('a verified phone number counts at once, though the first load %s', async (_, fault) => {
+    const peter = testWorld.account('peter@example.com');
+    peter.config.is_setup_done = true;
+    const {authStore, userStore} = await startApp();
+    await inTime(authStore.signin({...PAULA, email: 'peter@example.com'}));
+    testWorld.faults['GET /user/config'] = fault;
+    const firstLoad = userStore.initUser().catch(() => {});
+    await settle();
+    testWorld.faults = {};
+    peter.user.phone_status = 'VERIFIED';
+    await inTime(authStore.getUser(), 6000);
+    await firstLoad;
+    expect(userStore.currentUser).toMatchObject({
+      phoneStatus: 'VERIFIED',
+      features: ['PST'],
+      isSetupDone: true,
+    });
+    expect(peter.config.is_setup_done).toBe(true);
+  });
+
+  test('by phone shows the accepted code for a second', async () => {
+    const kindra = new KindraAuthStore(new RootStore());
+    await settle();
+    const phone = '+14155550107';
+    await inTime(kindra.getVerificationCode(phone));
+    const [message] = testWorld.world.outbox.messages;
+    const login = kindra.login(phone, message?.code ?? '');
+    await settle(900);
+    expect(kindra.jwt).toBeNull();
+    await inTime(login);
+    expect(readUserId(kindra.jwt)).toBe(1007);
+  });
+});

@@ -1,0 +1,57 @@
+import {settle, testWorld} from '@simulator/testWorld';
+import {BackgroundTimerService} from '@/services/backgroundTimer/BackgroundTimerService';
+import {RootStore} from '../RootStore';
+
+testWorld.renewForEachTest();
+afterEach(() => BackgroundTimerService.stopBackgroundTimer());
+
+const settings = (range: number) => ({
+  generalSettings: [1],
+  freestyleSettings: [range],
+  vibrationState: [],
+});
+
+const start = async (user: {userId: number} | null) => {
+  const {userStore} = new RootStore();
+  await settle();
+  await userStore.setUser(user, {updateServer: false});
+  const {syncManager} = userStore;
+  syncManager.postureCallbacks = [];
+  syncManager.startBackgroundTimer();
+  syncManager.startBackgroundTimer();
+  return {userStore, syncManager};
+};
+
+test('every ten minutes the record takes over what has changed, and nothing else', async () => {
+  const {userStore, syncManager} = await start({userId: 1});
+  let range = 3;
+  syncManager.registerOnUserConfigSync({id: 'postureSettings', action: () => settings(range)});
+  await settle(9 * 60_000);
+  expect(userStore.currentUser).toEqual({userId: 1});
+  await settle(60_000);
+  expect(userStore.currentUser?.postureSettings).toEqual(settings(3));
+  await settle(600_000);
+  expect(testWorld.count('PATCH /user')).toBe(1);
+  range = 4;
+  await settle(600_000);
+  expect(userStore.currentUser?.postureSettings).toEqual(settings(4));
+});
+
+test('the sensor that connected last is asked, and one without settings erases none', async () => {
+  const {userStore, syncManager} = await start({userId: 1});
+  const reports = [null, settings(3), settings(4), null];
+  const seen = reports.map(report => {
+    syncManager.registerOnUserConfigSync({id: 'postureSettings', action: () => report});
+    syncManager.onSyncUserConfig();
+    return syncManager.getDataFromUserConfig('postureSettings');
+  });
+  expect(seen).toEqual([null, settings(3), settings(4), settings(4)]);
+  expect(userStore.currentUser).toHaveProperty('postureSettings');
+});
+
+test('while nobody is signed in no user comes into being', async () => {
+  const {userStore, syncManager} = await start(null);
+  syncManager.registerOnUserConfigSync({id: 'postureSettings', action: () => settings(3)});
+  await settle(600_000);
+  expect(userStore.currentUser).toBeNull();
+});

@@ -1,0 +1,306 @@
+import {inTime, settle, testWorld} from '@simulator/testWorld';
+import {LAST_PLAYLIST_FINISHED, USER_STORAGE_KEY} from '@/constants/storageKeys';
+import {Database} from '@/database/Database';
+import {firebaseAuth} from '@/platform/firebaseAuth';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import {Logger} from '@/services/logger/Logger';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {OrvelloAuthStore} from '../auth/OrvelloAuthStore';
+import {RootStore} from '../RootStore';
+
+const PAULA = 'paula@example.com';
+const RITA = 'rita@example.com';
+
+/** The app after a start, as far as the stores go. */
+const startApp = async () => {
+  const store = new RootStore();
+  await settle();
+  return store;
+};
+
+const signIn = async (store: RootStore, email: string) => {
+  const {authStore} = store;
+  if (!(authStore instanceof OrvelloAuthStore)) {
+    throw new Error('This brand signs in by phone');
+  }
+  await inTime(authStore.signin({email, password: 'Upright-1'}));
+};
+
+/** Waits for the user as the app's root does, and tells whether all went well. */
+const takeIn = (store: RootStore, ms?: number) => inTime(startTakingIn(store), ms);
+
+const startTakingIn = ({userStore}: RootStore) =>
+  userStore.initUser().then(
+    () => 'taken in',
+    (error: Error) => error.message,
+  );
+
+testWorld.renewForEachTest();
+
+test('a new phone learns who has signed in', async () => {
+  const store = await startApp();
+  await signIn(store, PAULA);
+  expect(await takeIn(store)).toBe('taken in');
+  expect(store.userStore.currentUser).toMatchObject({
+    firstName: 'Paula',
+    features: ['PST'],
+    isSetupDone: true,
+    pairedDevices: [],
+    withSensor: true,
+  });
+  expect(firebaseAuth.currentUser?.uid).toBe('1001');
+});
+
+describe('the first load', () => {
+  test('that fails does not take a set-up user back to the onboarding on every phone', async () => {
+    const store = await startApp();
+    testWorld.faults['GET /user/config'] = {delay: 60_000};
+    await signIn(store, PAULA);
+    expect(await takeIn(store, 10_000)).toBe('timeout exceeded');
+    expect(store.userStore.currentUser).toMatchObject({isSetupDone: false});
+    await store.userStore.updateUser({withSensor: false});
+    simulatedPhone.turn({network: 'offline'});
+    simulatedPhone.turn({network: 'online'});
+    await settle();
+    expect(testWorld.requests).not.toContain('POST /user/config');
+    expect(await AsyncStorage.get(USER_STORAGE_KEY)).toBeNull();
+
+    testWorld.faults = {};
+    expect(await takeIn(store)).toBe('taken in');
+    expect(store.userStore.currentUser?.isSetupDone).toBe(true);
+  });
+
+  test('runs once, however often it is asked for', async () => {
+    const store = await startApp();
+    await signIn(store, PAULA);
+    await Promise.all([takeIn(store), takeIn(store)]);
+    expect(testWorld.count('GET /user')).toBe(1);
+    await takeIn(store);
+    expect(testWorld.count('GET /user')).toBe(2);
+  });
+
+  test('frees the sign-in screens from their loaders, whatever comes of it', async () => {
+    const store = await startApp();
+    await signIn(store, PAULA);
+    store.authStore.setLoader(true);
+    store.authStore.setIsMigrating(true);
+    testWorld.faults['GET /user'] = {status: 500};
+    await takeIn(store);
+    expect([store.authStore.loader, store.authStore.isMigrating]).toEqual([false, false]);
+  });
+});
+
+describe('after signing out', () => {
+  const signInSlowly = async (route: string) => {
+    const store = await startApp();
+    await signIn(store, PAULA);
+    testWorld.faults[route] = {delay: 5000};
+    const takenIn = startTakingIn(store);
+    await settle(1000);
+    return {store, takenIn};
+  };
+
+  test.each(['GET /user', 'PATCH /user'])(
+    'an answer to %s that was under way brings nobody back',
+    async route => {
+      const {store, takenIn} = await signInSlowly(route);
+      store.userStore.logoutUser();
+      await settle(10_000);
+      expect(await takenIn).toBe('The session has ended');
+      expect(store.userStore.currentUser).toBeNull();
+      expect(store.authStore.jwt).toBeNull();
+      expect(firebaseAuth.currentUser).toBeNull();
+      expect(await AsyncStorage.get(USER_STORAGE_KEY)).toBeNull();
+    },
+  );
+
+  test('the phone holds nothing but the id that tells the next user from this one', async () => {
+    const store = await startApp();
+    await signIn(store, PAULA);
+    await takeIn(store);
+    const saved = store.userStore.logoutUser();
+    // A sensor that connects at this moment, for example.
+    const late = store.userStore.updateUser({weight: 70});
+    await settle();
+    await Promise.all([saved, late]);
+    await store.userStore.updateUser({weight: 71});
+    expect(store.userStore.currentUser).toBeNull();
+
+    const next = await startApp();
+    expect(next.userStore.currentUser).toBeNull();
+    expect(next.authStore.jwt).toBeNull();
+    expect(await AsyncStorage.get('REALM_USER_TOKEN_STORAGE_KEY')).toBe(1001);
+    expect(await AsyncStorage.get(USER_STORAGE_KEY)).toBeNull();
+  });
+
+  test('what the sensor measured has gone to the cloud, if that takes no longer than 5 s', async () => {
+    const sync = jest.spyOn(Database, 'syncRemoteData').mockReturnValue(new Promise(() => {}));
+    const store = await startApp();
+    await signIn(store, PAULA);
+    await takeIn(store);
+    const signedOut = store.userStore.logoutUser();
+    await settle(4900);
+    expect(sync).toHaveBeenCalledWith(expect.anything(), '1001');
+    expect(store.authStore.jwt).toEqual(expect.any(String));
+    await inTime(signedOut, 200);
+    expect(store.authStore.jwt).toBeNull();
+  });
+
+  test('a refused user is signed out at once and everywhere', async () => {
+    const store = await startApp();
+    await signIn(store, PAULA);
+    await takeIn(store);
+    testWorld.faults['PATCH /user'] = {status: 403};
+    const sync = jest.spyOn(Database, 'syncRemoteData');
+    await inTime(store.userStore.updateUser({weight: 70}));
+    expect(store.userStore.currentUser).toBeNull();
+    expect(store.authStore.jwt).toBeNull();
+    expect(await AsyncStorage.get('REALM_USER_TOKEN_STORAGE_KEY')).toBe(1001);
+    expect(sync).not.toHaveBeenCalled();
+  });
+});
+
+describe('somebody else on the same phone', () => {
+  /** The app was closed before it could sign Paula out. */
+  const leavePaulasRecord = async () => {
+    const store = await startApp();
+    await signIn(store, PAULA);
+    await takeIn(store);
+    await inTime(store.userStore.updateUser({weight: 50, activityLevel: 'HIGH'}));
+    await AsyncStorage.set(LAST_PLAYLIST_FINISHED, Date.now());
+    testWorld.world.endAllSessions();
+    const next = await startApp();
+    expect(next.userStore.currentUser).toBeNull();
+    return next;
+  };
+
+  test('finds nothing of the person before, nor does their account', async () => {
+    const store = await leavePaulasRecord();
+    const rita = structuredClone(testWorld.account(RITA));
+    await signIn(store, RITA);
+    expect(await takeIn(store)).toBe('taken in');
+    expect(store.userStore.currentUser).toMatchObject({firstName: 'Rita', weight: 68});
+    expect(store.userStore.currentUser).not.toHaveProperty('activityLevel');
+    expect(store.userStore.isTodayPLFinished).toBe(false);
+    expect(testWorld.account(RITA).user.weight).toBe(rita.user.weight);
+    expect(testWorld.account(RITA).config).not.toHaveProperty('activityLevel');
+    expect(firebaseAuth.currentUser?.uid).toBe('1006');
+
+    const restarted = await startApp();
+    expect(restarted.authStore.jwt).toEqual(expect.any(String));
+    expect(restarted.userStore.currentUser?.firstName).toBe('Rita');
+  });
+
+  test.each([0, 100])(
+    'gets none of the changes that were made %i ms before the sign-out',
+    async ms => {
+      const store = await startApp();
+      await signIn(store, PAULA);
+      await takeIn(store);
+      testWorld.faults['PATCH /user'] = {delay: 3000};
+      for (const weight of [50, 51]) {
+        void store.userStore.updateUser({weight, activityLevel: 'HIGH'});
+      }
+      if (isUnderWay) {
+        await settle();
+      }
+      await inTime(store.userStore.logoutUser());
+      await signIn(store, RITA);
+      await takeIn(store, 20_000);
+      expect(store.userStore.currentUser?.firstName).toBe('Rita');
+      expect(testWorld.account(RITA)).toMatchObject({user: {weight: 68}});
+      expect(testWorld.account(RITA).config).not.toHaveProperty('activityLevel');
+    },
+  );
+
+  test('is not taken for the person before when the server cannot tell', async () => {
+    const store = await leavePaulasRecord();
+    await signIn(store, RITA);
+    testWorld.faults['GET /user'] = {status: 500};
+    await takeIn(store);
+    expect(store.userStore.currentUser).not.toHaveProperty('firstName');
+    expect(testWorld.account(RITA).config).not.toHaveProperty('activityLevel');
+  });
+
+  test('the person before loses nothing when they come back themselves', async () => {
+    const store = await leavePaulasRecord();
+    await signIn(store, PAULA);
+    await takeIn(store);
+    expect(store.userStore.currentUser).toMatchObject({weight: 50, activityLevel: 'HIGH'});
+  });
+});
+
+describe('changes', () => {
+  const startAsPaula = async () => {
+    const store = await startApp();
+    await signIn(store, PAULA);
+    await takeIn(store);
+    return store;
+  };
+
+  test('reach the server in their order, and only the newest of those that had to wait', async () => {
+    const {userStore} = await startAsPaula();
+    testWorld.requests = [];
+    testWorld.faults['PATCH /user'] = {delay: 1000};
+    for (const weight of [61, 62, 63]) {
+      void userStore.updateUser({weight});
+    }
+    await settle(5000);
+    expect(testWorld.account(PAULA).user.weight).toBe(63);
+    expect(testWorld.count('PATCH /user')).toBe(2);
+  });
+
+  test('made offline survive the end of the app and reach the server at the next start', async () => {
+    const store = await startAsPaula();
+    simulatedPhone.turn({network: 'offline'});
+    await settle();
+    await inTime(store.userStore.updateUser({weight: 61, unitWeight: 'kg'}));
+    // The first app's own second attempt must not do the work.
+    await store.userStore.setUser(null);
+    simulatedPhone.turn({network: 'online'});
+
+    const next = await startApp();
+    await takeIn(next);
+    expect(next.userStore.currentUser).toMatchObject({weight: 61, unitWeight: 'kg'});
+    expect(testWorld.account(PAULA)).toMatchObject({
+      user: {weight: 61},
+      config: {unit_weight: 'kg'},
+    });
+  });
+
+  test('made while the server was asked are newer than its answer', async () => {
+    const store = await startAsPaula();
+    testWorld.faults['GET /user'] = {delay: 5000};
+    const takenIn = startTakingIn(store);
+    await settle();
+    await inTime(store.userStore.updateUser({weight: 61}));
+    await settle(5000);
+    expect(await takenIn).toBe('taken in');
+    expect(store.userStore.currentUser?.weight).toBe(61);
+    expect(testWorld.account(PAULA).user.weight).toBe(61);
+  });
+});
+
+test('no secret lies in the plain store, nor in what is logged', async () => {
+  const log = jest.mocked(Logger.log);
+  const store = await startApp();
+  await signIn(store, PAULA);
+  await takeIn(store);
+  const keys = [USER_STORAGE_KEY, 'UserStore', 'AuthStore', 'AUTH_TOKEN_STORAGE_KEY'];
+  const texts = JSON.stringify([await keyValueStore.multiGet(keys), log.mock.calls]);
+  expect(texts.includes('Paula')).toBe(true);
+  // Web tokens begin like this.
+  expect(texts.match(/eyJ[\w-]+\.\w{5}/)).toBeNull();
+});
+
+test('the playlist of yesterday is not the one of today', async () => {
+  const store = await startApp();
+  await signIn(store, PAULA);
+  store.userStore.setTodayPLFinished(true);
+  await takeIn(store);
+  expect(store.userStore.isTodayPLFinished).toBe(true);
+  jest.setSystemTime(Date.now() + 24 * 3_600_000);
+  await takeIn(store);
+  expect(store.userStore.isTodayPLFinished).toBe(false);
+});

@@ -1,0 +1,34 @@
+import {LogEventProps} from '@/constants/logEventProps';
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {USER_STORAGE_KEY} from '@/constants/storageKeys';
+import {getUser, getUserConfig} from '@/services/api/requests/user';
+import {Logger} from '@/services/logger/Logger';
+import {session} from '@/services/session';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {prepareDataForLogging} from '@/utils/masking';
+import {signInToFirebase} from '../auth/signInToFirebase';
+import type {RootStore} from '../RootStore';
+import {forgetLastUser} from './endSession';
+import type {ServerUser, UserRecord} from './UserRecord';
+import {belongToDifferentUsers, toUserRecord} from './userRecords';
+
+/** The signed-in user as the server knows them. Rejects when they have signed out meanwhile. */
+export async function getRemoteUser(root: RootStore): Promise<UserRecord> {
+  const [user, {config}] = await session.keep(
+    Promise.all([getUser<ServerUser>(), getUserConfig<{config: UserRecord}>()]),
+  );
+  Logger.log(
+    LogSeverity.INFO,
+    LogTag.USER,
+    QAEvents.USER_CONFIG_READ,
+    `${LogEventProps.CONFIG}: ${JSON.stringify(prepareDataForLogging(config))}`,
+  );
+  const stored = await session.keep(AsyncStorage.get<UserRecord>(USER_STORAGE_KEY));
+  const {currentUser} = root.userStore;
+  if (belongToDifferentUsers(currentUser, user) || belongToDifferentUsers(stored, user)) {
+    await forgetLastUser(root);
+  }
+  await session.keep(signInToFirebase(user.firebaseToken));
+  return toUserRecord(user, config);
+}

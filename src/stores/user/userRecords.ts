@@ -1,0 +1,117 @@
+import {UPDATE_USER_CONFIG_DATA_KEYS, UPDATE_USER_DATA_KEYS} from '@/constants/userConstants';
+import {parsePostureOptIn, parseUserFeatures} from '@/utils/userUtils';
+import type {ServerUser, UserRecord} from './UserRecord';
+
+type PartialRecord = Partial<UserRecord>;
+
+/** The named fields, as far as the record has them. */
+const pickPresent = (record: UserRecord, keys: readonly (keyof UserRecord)[]): PartialRecord =>
+  Object.fromEntries(keys.filter(key => key in record).map(key => [key, record[key]]));
+
+/** What of the record belongs to the server, by the request that takes it there. */
+export const filterUserConfig = (record: UserRecord) => ({
+  userData: pickPresent(record, UPDATE_USER_DATA_KEYS),
+  userConfig: pickPresent(record, UPDATE_USER_CONFIG_DATA_KEYS),
+});
+
+/** What the app concludes from the user's subscriptions. */
+export const mapDerivedServerFields = ({subscriptions}: ServerUser): PartialRecord => ({
+  isPostureOptInNeeded: parsePostureOptIn(subscriptions),
+  features: parseUserFeatures(subscriptions),
+});
+
+/** The server's user as the app keeps them: what the token opens is open, so it is left out. */
+export function toUserRecord(user: ServerUser, config: PartialRecord = {}): UserRecord {
+  const {firebaseToken: _, ...account} = user;
+  return {...account, ...config, ...mapDerivedServerFields(user)};
+}
+
+/** Records without an id are nobody's. */
+export const belongToDifferentUsers = (
+  a: UserRecord | null | undefined,
+  b: UserRecord | null | undefined,
+): boolean => Boolean(a?.userId && b?.userId) && String(a?.userId) !== String(b?.userId);
+
+/** What has been changed since an earlier state of the record. */
+export function getChangedFields(
+  earlier: UserRecord | null | undefined,
+  now: UserRecord | null | undefined,
+): PartialRecord {
+  const keys = Object.keys(now ?? {}) as (keyof UserRecord)[];
+  return now
+    ? pickPresent(
+        now,
+        keys.filter(key => now[key] !== earlier?.[key]),
+      )
+    : {};
+}
+
+export interface RecordSources {
+  /** In memory now. */
+  held: UserRecord | null | undefined;
+  /** On the phone's disk. */
+  stored: UserRecord | null;
+  /** Whether the server has accepted what is stored. */
+  isStoredSynced: boolean;
+  /** Nothing when the server could not be asked. */
+  remote: UserRecord | undefined;
+  /** What was changed on the phone while the server was asked: newer than its answer. */
+  changes: PartialRecord;
+}
+
+/** The record to go on with after a sign-in or a start. */
+export function mergeUserRecords(sources: RecordSources): UserRecord {
+  const {held, stored, isStoredSynced, remote, changes} = sources;
+  const onThisPhone = {isSetupDone: false, ...held, ...stored};
+  if (!remote) {
+    return {...onThisPhone, ...changes};
+  }
+  const {userData, userConfig} = filterUserConfig(stored ?? {});
+  return {
+    ...onThisPhone,
+    ...remote,
+    // Sensors are paired with a phone. What another phone has told the server does not count here.
+    pairedDevices: stored?.pairedDevices ?? [],
+    ...(held?.realmUserid && {realmUserid: held.realmUserid}),
+    ...(!isStoredSynced && stored?.userId && {...userData, ...userConfig}),
+    ...changes,
+  };
+}
+
+/** The same account before its onboarding. */
+export function resetUser(record: UserRecord): UserRecord {
+  return {
+    ...pickPresent(record, KEPT_BY_RESET),
+    isOnboardingDone: false,
+    isPostureOnboardingDone: false,
+    postureOnboardingDone: false,
+    postureOnboardingIntroDone: false,
+    isVEXADone: false,
+    isSetupDone: false,
+    testUserInd: null,
+  };
+}
+
+const KEPT_BY_RESET: readonly (keyof UserRecord)[] = [
+  'activityLevel',
+  'dtBd',
+  'dtUpdate',
+  'employerId',
+  'eligibilityId',
+  'email',
+  'features',
+  'firstName',
+  'gender',
+  'height',
+  'lastName',
+  'phone',
+  'userId',
+  'weight',
+  'dtInsert',
+  'isPostureOptInNeeded',
+  'realmUserid',
+  'migratedAt',
+  'phoneStatus',
+  'createdAt',
+  'brazeIdentifier',
+];
