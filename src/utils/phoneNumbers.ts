@@ -35,7 +35,8 @@ export function formatPhoneNumber(
 const isDottedNumber = (text: string, countryCode: string): boolean =>
   /^[\d.]+$/.test(text) && (getExamplePhoneNumber(countryCode)?.includes('.') ?? false);
 
-const parsePhoneNumber = (phone: string, countryCode: string): PhoneNumber | undefined =>
+/** Of the country, unless the number says which one by a "+". The result may be wrong or unfinished. */
+export const parsePhoneNumber = (phone: string, countryCode: string): PhoneNumber | undefined =>
   parsePhoneNumberFromString(phone, supportedCountry(countryCode));
 
 /** Whether the text is a whole mobile number, of the country unless it says which one by a "+". */

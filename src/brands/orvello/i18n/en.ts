@@ -34,6 +34,7 @@ export const en = {
 
   // Form validation messages
   'validation.required': 'This field is required',
+  'validation.email_phone.short': 'Enter at least 5 characters',
   'validation.firstname.required': 'First name is required',
   'validation.lastname.required': 'Last name is required',
   'validation.phone.required': 'Phone is required',

@@ -36,6 +36,7 @@ export const es: Partial<Record<keyof typeof en, string>> = {
 
   // Form validation messages
   'validation.required': 'Este campo es obligatorio',
+  'validation.email_phone.short': 'Escribe al menos 5 caracteres',
   'validation.firstname.required': 'Escribe tu nombre',
   'validation.lastname.required': 'Escribe tus apellidos',
   'validation.phone.required': 'Escribe tu número de teléfono',

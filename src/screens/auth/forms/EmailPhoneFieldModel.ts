@@ -1,0 +1,33 @@
+import {makeObservable, override} from 'mobx';
+import {FieldTypes} from '@/components/fields/FieldTypes';
+import type {FieldRule} from '@/components/fields/rules';
+import {TextFieldModel} from '@/components/fields/TextFieldModel';
+import {formatPhoneNumber, isValidPhoneNumber} from '@/utils/phoneNumbers';
+
+/** Takes an e-mail address or a phone number, whichever the user types. */
+export class EmailPhoneFieldModel extends TextFieldModel {
+  constructor(validations: readonly FieldRule[], label: string, placeholder: string) {
+    super(validations, label, placeholder, {
+      type: FieldTypes.emailOrPhone,
+      value: '',
+      disableKeyBoardSwitch: true,
+      disableDynamicPhonePlaceholder: true,
+    });
+    makeObservable(this, {clearFocus: override});
+  }
+
+  override clearFocus(): void {
+    const {type, value = '', countryCode} = this;
+    if (type === FieldTypes.phone && value.length > 5) {
+      this.value = formatPhoneNumber(withoutTrunkZeros(value, countryCode), countryCode);
+    }
+    super.clearFocus();
+  }
+}
+
+/** Some countries dial a 0 first at home; in others it is the beginning of the number itself. */
+function withoutTrunkZeros(phone: string, countryCode: string): string {
+  const rest = phone.replace(/^0+/, '');
+  const isBetter = !isValidPhoneNumber(phone, countryCode) && isValidPhoneNumber(rest, countryCode);
+  return isBetter ? rest : phone;
+}

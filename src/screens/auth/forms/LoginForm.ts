@@ -1,0 +1,128 @@
+import {computed, makeObservable, reaction, runInAction} from 'mobx';
+import {type FieldType, FieldTypes} from '@/components/fields/FieldTypes';
+import type {FieldRule} from '@/components/fields/rules';
+import {TextFieldModel} from '@/components/fields/TextFieldModel';
+import {parsePhoneNumber} from '@/utils/phoneNumbers';
+import {EmailPhoneFieldModel} from './EmailPhoneFieldModel';
+import {Form} from './Form';
+import {emailRules, genericPasswordRule, phoneRules, required} from './fieldRules';
+import {PasswordFieldModel} from './PasswordFieldModel';
+import {PhoneFieldModel} from './PhoneFieldModel';
+
+/** In the order of their pages. */
+export const LOGIN_FORM_STEPS = {
+  INITIAL_INPUT: 'INITIAL_INPUT',
+  PASSWORD: 'PASSWORD',
+} as const;
+export type LoginFormStep = keyof typeof LOGIN_FORM_STEPS;
+
+/** From this length on a text shows whether it is an address or a number. */
+const TELLING_LENGTH = 5;
+
+const initialRules: readonly FieldRule[] = [
+  required('validation.required'),
+  {message: 'validation.email_phone.short', isMet: text => text.length >= TELLING_LENGTH},
+];
+
+/** Carries the step that the form is at. */
+class StepFieldModel extends TextFieldModel {
+  constructor(step: LoginFormStep) {
+    const isStep = (text: string) => text in LOGIN_FORM_STEPS;
+    super([{message: 'validation.required', isMet: isStep}], null, null, {
+      type: FieldTypes.step,
+      value: step,
+    });
+  }
+}
+
+/** Signing in by e-mail address and password, or by phone number: one field takes either. */
+export class LoginForm extends Form {
+  readonly step = new StepFieldModel(LOGIN_FORM_STEPS.INITIAL_INPUT);
+  readonly country = new PhoneFieldModel(null, 'label.country', 'placeholder.country');
+  readonly emailOrPhone = new EmailPhoneFieldModel(
+    initialRules,
+    'label.email_phone',
+    'label.email_phone',
+  );
+  readonly password = new PasswordFieldModel(
+    (['required', 'min', 'max'] as const).map(genericPasswordRule),
+    'label.password',
+    'placeholder.password',
+  );
+
+  private readonly rules: Partial<Record<FieldType, readonly FieldRule[]>> = {
+    [FieldTypes.emailOrPhone]: initialRules,
+    [FieldTypes.email]: emailRules,
+    [FieldTypes.phone]: phoneRules(() => this.country.code),
+  };
+
+  constructor() {
+    super();
+    makeObservable(this, {requiredFields: computed});
+    const {country, emailOrPhone} = this;
+
+    reaction(() => emailOrPhone.value ?? '', this.recognise);
+    // The two boxes of a phone number look like one field.
+    reaction(
+      () => emailOrPhone.isFocused,
+      isFocused =>
+        runInAction(() => {
+          country.isFocused = isFocused;
+        }),
+    );
+    reaction(
+      () => emailOrPhone.error,
+      error => country.setError(error ?? undefined),
+    );
+  }
+
+  override get requiredFields(): string[] {
+    switch (this.step.value) {
+      case LOGIN_FORM_STEPS.INITIAL_INPUT:
+        return ['emailOrPhone'];
+      case LOGIN_FORM_STEPS.PASSWORD:
+        return ['emailOrPhone', 'password'];
+      default:
+        return [];
+    }
+  }
+
+  setStepStage(step: LoginFormStep): void {
+    this.step.setValue(step);
+  }
+
+  private readonly recognise = (text: string): void => {
+    const type = recogniseType(text);
+    this.emailOrPhone.setFieldType(type);
+    this.emailOrPhone.setValidation(this.rules[type] ?? null);
+    if (type === FieldTypes.phone) {
+      this.moveCallingCode(text);
+    }
+  };
+
+  /** A calling code that the user types goes to the country field, as soon as it tells the country. */
+  private moveCallingCode(text: string): void {
+    const {country, emailOrPhone} = this;
+    const number = parsePhoneNumber(text, country.code);
+    const isWhole = number?.isValid() ?? false;
+    if (!number?.country || !(isWhole || text.startsWith('+'))) {
+      return;
+    }
+    const {nationalNumber} = number;
+    country.setCodeAndValueDirect(number.country, number.countryCallingCode);
+    runInAction(() => {
+      emailOrPhone.countryCode = country.code;
+      // Some countries have short forms, which the parser would lengthen under the user's hands.
+      if (isWhole && text.replace(/\D/g, '').endsWith(nationalNumber)) {
+        emailOrPhone.value = nationalNumber;
+      }
+    });
+  }
+}
+
+function recogniseType(text: string): FieldType {
+  if (text.length < TELLING_LENGTH) {
+    return FieldTypes.emailOrPhone;
+  }
+  return /[a-z@.]/i.test(text) ? FieldTypes.email : FieldTypes.phone;
+}

@@ -1,0 +1,50 @@
+import type {FieldRule} from '@/components/fields/rules';
+import {isValidPhoneNumber} from '@/utils/phoneNumbers';
+
+export const MIN_PASSWORD_LENGTH = 8;
+export const MAX_PASSWORD_LENGTH = 26;
+export const ATLEAST_LOWERCASE_CHARACTER_PASSWORD_REGEX = /[a-z]/;
+export const ATLEAST_UPPERCASE_CHARACTER_PASSWORD_REGEX = /[A-Z]/;
+export const NUMERIC_PASSWORD_REGEX = /[0-9]/;
+export const SPECIAL_CHARACTER_REGEX = /[!"#$%&'()*+,\-./:;<=>?@[\\\]^_{|}]/;
+
+const EMAIL_REGEX = /^[\w.-]+@([\w-]+\.)+[\w-]{2,4}$/;
+
+/** In the order in which forms report them. */
+const passwordChecks = {
+  required: (text: string) => text !== '',
+  min: (text: string) => text.length >= MIN_PASSWORD_LENGTH,
+  max: (text: string) => text.length <= MAX_PASSWORD_LENGTH,
+  lowercase: (text: string) => ATLEAST_LOWERCASE_CHARACTER_PASSWORD_REGEX.test(text),
+  uppercase: (text: string) => ATLEAST_UPPERCASE_CHARACTER_PASSWORD_REGEX.test(text),
+  numeric: (text: string) => NUMERIC_PASSWORD_REGEX.test(text),
+  special: (text: string) => SPECIAL_CHARACTER_REGEX.test(text),
+};
+
+export type PasswordCheck = keyof typeof passwordChecks;
+export const PASSWORD_CHECKS = Object.keys(passwordChecks) as PasswordCheck[];
+
+export const passwordRule = (check: PasswordCheck, message: string): FieldRule => ({
+  message,
+  isMet: passwordChecks[check],
+});
+
+/** One message for all that a password may lack. */
+export const genericPasswordRule = (check: PasswordCheck): FieldRule =>
+  passwordRule(
+    check,
+    check === 'required' ? 'validation.password.required' : 'validation.password.generic',
+  );
+
+export const required = (message: string): FieldRule => ({message, isMet: text => text !== ''});
+
+export const emailRules: readonly FieldRule[] = [
+  {message: 'validation.email.invalid', isMet: text => EMAIL_REGEX.test(text)},
+  required('validation.email.required'),
+];
+
+/** The country is asked for at each check, since the user may choose another one at any time. */
+export const phoneRules = (getCountryCode: () => string): readonly FieldRule[] => [
+  required('validation.phone.required'),
+  {message: 'validation.phone.invalid', isMet: text => isValidPhoneNumber(text, getCountryCode())},
+];
