@@ -1,0 +1,44 @@
+import {NavigationContainer} from '@react-navigation/native';
+import {createStackNavigator} from '@react-navigation/stack';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {useEffect, useState} from 'react';
+import {goToHomeTab} from '@/services/navigation/navigationUtils';
+import {ExerciseHeader} from './ExerciseHeader';
+
+jest.mock('@/services/navigation/navigationUtils');
+
+const Stack = createStackNavigator();
+
+/** Redraws its header each second, as a workout does. */
+function Workout() {
+  const [seconds, setSeconds] = useState(0);
+  useEffect(() => {
+    const interval = setInterval(() => setSeconds(before => before + 1), 1000);
+    return () => clearInterval(interval);
+  }, []);
+  return <ExerciseHeader title={`${seconds} s`} />;
+}
+
+it('goes back once for two quick taps, whatever is redrawn between them', async () => {
+  jest.useFakeTimers();
+  await render(
+    <NavigationContainer>
+      <Stack.Navigator screenOptions={{headerShown: false}}>
+        <Stack.Screen component={Workout} name="Training" />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  const tapAfter = async (ms: number) => {
+    await act(async () => jest.advanceTimersByTime(ms));
+    await fireEvent.press(screen.getByRole('button'));
+  };
+
+  await tapAfter(900);
+  await tapAfter(500);
+  expect(screen.getByText('1 s')).toBeTruthy();
+  expect(goToHomeTab).toHaveBeenCalledTimes(1);
+
+  await tapAfter(1500);
+  expect(goToHomeTab).toHaveBeenCalledTimes(2);
+  jest.useRealTimers();
+});
