@@ -3,14 +3,14 @@ import {button, copyButton, element, fill, row} from './dom.ts';
 import {brand, installAfterFormerApp} from './phone.ts';
 
 const createPerson = ({about, email, phone, firstName, legacyToken}: Seed) => {
-  const chips = [copyButton(email), copyButton(phone)];
+  const logins = brand === 'orvello' ? [email, phone] : [phone];
   return element(
     'div',
     {className: 'person'},
     element('b', {}, firstName),
     ` ${about}`,
     row(
-      ...chips,
+      ...logins.map(login => copyButton(login)),
       ...(legacyToken
         ? [button('Start as after the former app', () => installAfterFormerApp(legacyToken))]
         : []),

@@ -104,9 +104,10 @@ export class Simulator {
     }
   }
 
-  /** Calls of an SDK would only stand there twice. */
   private record(call: Call, fault: string, answer: Answer | undefined, ms: number): void {
-    if (call.path.startsWith('/sdk')) {
+    // Calls of an SDK have records of their own, and the app reads its settings all the time.
+    const isNoise = call.path.startsWith('/sdk') || call.path === '/remote-config';
+    if (isNoise && !fault) {
       return;
     }
     const query = String(call.query);
