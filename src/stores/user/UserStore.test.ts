@@ -192,27 +192,27 @@ describe('somebody else on the same phone', () => {
     expect(restarted.userStore.currentUser?.firstName).toBe('Rita');
   });
 
-  test.each([0, 100])(
-    'gets none of the changes that were made %i ms before the sign-out',
-    async ms => {
-      const store = await startApp();
-      await signIn(store, PAULA);
-      await takeIn(store);
-      testWorld.faults['PATCH /user'] = {delay: 3000};
-      for (const weight of [50, 51]) {
-        void store.userStore.updateUser({weight, activityLevel: 'HIGH'});
-      }
-      if (isUnderWay) {
-        await settle();
-      }
-      await inTime(store.userStore.logoutUser());
-      await signIn(store, RITA);
-      await takeIn(store, 20_000);
-      expect(store.userStore.currentUser?.firstName).toBe('Rita');
-      expect(testWorld.account(RITA)).toMatchObject({user: {weight: 68}});
-      expect(testWorld.account(RITA).config).not.toHaveProperty('activityLevel');
-    },
-  );
+  test.each([
+    ['were being stored', false],
+    ['were on their way to the server', true],
+  ])('gets none of the changes that %s', async (_, isUnderWay) => {
+    const store = await startApp();
+    await signIn(store, PAULA);
+    await takeIn(store);
+    testWorld.faults['PATCH /user'] = {delay: 3000};
+    for (const weight of [50, 51]) {
+      void store.userStore.updateUser({weight, activityLevel: 'HIGH'});
+    }
+    if (isUnderWay) {
+      await settle();
+    }
+    await inTime(store.userStore.logoutUser());
+    await signIn(store, RITA);
+    await takeIn(store, 20_000);
+    expect(store.userStore.currentUser?.firstName).toBe('Rita');
+    expect(testWorld.account(RITA)).toMatchObject({user: {weight: 68}});
+    expect(testWorld.account(RITA).config).not.toHaveProperty('activityLevel');
+  });
 
   test('is not taken for the person before when the server cannot tell', async () => {
     const store = await leavePaulasRecord();
