@@ -1,6 +1,6 @@
 import {showMessages} from './messages.ts';
 import {showPeople} from './people.ts';
-import {restartApp} from './phone.ts';
+import {addressOfPhone, phoneId, restartApp} from './phone.ts';
 import {showSwitches} from './switches.ts';
 import {showTraffic, updateTraffic} from './traffic.ts';
 import {showTrouble, updateFaults} from './trouble.ts';
@@ -27,9 +27,14 @@ const watch = (): void => {
     .finally(() => setTimeout(watch, POLL_INTERVAL));
 };
 
-restartApp();
-showSwitches();
-showTraffic();
-showPeople();
-showTrouble();
-watch();
+const home = addressOfPhone(phoneId);
+if (new URL(home).host === location.host) {
+  restartApp();
+  showSwitches();
+  showTraffic();
+  showPeople();
+  showTrouble();
+  watch();
+} else {
+  location.replace(home);
+}

@@ -127,6 +127,9 @@ export class CarePlans {
   /** When its last item is done, so is the playlist. */
   finishItem(userId: number, itemId: number): void {
     const plan = this.planOf(userId);
+    if (plan.finished === PLAYLIST_COUNT) {
+      return;
+    }
     const {exercises, educations} = this.getPlaylist(plan, plan.finished);
     const items = [...exercises, ...educations].map(({id}) => id);
     if (!items.includes(itemId)) {

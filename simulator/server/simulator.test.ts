@@ -161,6 +161,32 @@ describe('sessions', () => {
   });
 });
 
+test('the care plan moves on when every item of a playlist is done', async () => {
+  const token = await tokenOf('kim@example.com');
+  const getPlaylists = async () => {
+    type Item = {id: number};
+    type Playlist = Item & {exercises: Item[]; educations: Item[]};
+    const {body} = await ask<{playlists: Playlist[]}>('GET /api/playlist?amount=2', {token});
+    return body.playlists;
+  };
+  const [first, second] = await getPlaylists();
+  const items = [...(first?.educations ?? []), ...(first?.exercises ?? [])];
+  const report = (action: string) =>
+    ask('POST /api/item/action', {
+      token,
+      body: items.map(({id}) => ({item_id: id, action, dt: '2024-05-02T10:00:00.000Z'})),
+    });
+  await report('start');
+  expect((await getPlaylists())[0]?.id).toBe(first?.id);
+  await report('complete');
+  expect((await getPlaylists())[0]?.id).toBe(second?.id);
+  expect((await ask('GET /api/care-plan/status', {token})).body).toMatchObject({
+    care_plan: {
+      blocks: [{playlists: [{is_done: true}, {id: second?.id, is_current: true}, {}]}, {}, {}, {}],
+    },
+  });
+});
+
 describe('faults', () => {
   const order = (fault: object) => ask('POST /control/faults', {body: fault});
   const policies = () => ask('GET /api/consent/policies');
