@@ -1,8 +1,8 @@
 import {StyleSheet} from 'react-native';
 import {WebView as NativeWebView} from 'react-native-webview';
-import type {WebView as WebViewType} from './types';
+import type {WebView} from './types';
 
-export const WebView: WebViewType = ({
+export const PhoneWebView: WebView = ({
   url,
   html,
   scriptBeforeContent,

@@ -1,11 +1,11 @@
 import {type SyntheticEvent, useEffect, useRef} from 'react';
-import type {WebView as WebViewType} from './types';
+import type {WebView} from './types';
 
 /**
  * A page within the page. The simulated sites come from the app's own origin, so the app is asked
  * about their links as on a phone; a browser keeps other sites to themselves.
  */
-export const WebView: WebViewType = ({url, html, shouldOpen, onLoadEnd, title}) => {
+export const PageFrame: WebView = ({url, html, shouldOpen, onLoadEnd, title}) => {
   const newestShouldOpen = useRef(shouldOpen);
   useEffect(() => {
     newestShouldOpen.current = shouldOpen;

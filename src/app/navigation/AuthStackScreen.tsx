@@ -1,0 +1,35 @@
+import {createStackNavigator} from '@react-navigation/stack';
+import {IS_KINDRA} from '@/constants/appConstants';
+import {authScreens, screenOptions} from '@/screens/auth/authScreens';
+import type {AuthStackParams} from '@/services/navigation/routes';
+import {NetworkStatusRoot} from './NetworkStatusRoot';
+import {screenLayout} from './ScreenLoading';
+import {NoInternetModal, VelmoWebView} from './screens';
+import {stackOptions, transparentSheet} from './stackOptions';
+import {topNavigationScreenOptions} from './topNavigationScreenOptions';
+
+const Stack = createStackNavigator<AuthStackParams, 'AuthStack'>();
+
+/** The way in, for whoever is not signed in or has yet to verify their phone. */
+export const AuthStackScreen = () => (
+  <NetworkStatusRoot>
+    <Stack.Navigator
+      id="AuthStack"
+      initialRouteName={IS_KINDRA ? 'Login' : 'Landing'}
+      screenLayout={screenLayout}
+      screenOptions={{...stackOptions, ...screenOptions}}
+    >
+      {authScreens.map(screen => (
+        <Stack.Screen key={screen.name} {...screen} />
+      ))}
+      <Stack.Screen
+        component={VelmoWebView}
+        name="VelmoWebView"
+        options={topNavigationScreenOptions}
+      />
+      <Stack.Group screenOptions={transparentSheet}>
+        <Stack.Screen component={NoInternetModal} name="NoInternetModal" />
+      </Stack.Group>
+    </Stack.Navigator>
+  </NetworkStatusRoot>
+);

@@ -1,0 +1,131 @@
+import {createStackNavigator, type StackNavigationOptions} from '@react-navigation/stack';
+import {useLayoutEffect} from 'react';
+import {setAnalyticsVexa} from '@/assessment/VexaAnalytics';
+import {FeatureType} from '@/constants/userConstants';
+import {useNotificationManager} from '@/hooks/useNotificationManager';
+import {settings} from '@/platform/settings';
+import {Analytics} from '@/services/analytics/Analytics';
+import {getAnalyticsPrefixForWeb, getFeatureForWeb} from '@/services/analytics/programPrefix';
+import type {RootStackParams, VelmoWebViewParams} from '@/services/navigation/routes';
+import type {AppLanguage} from '@/utils/languages';
+import {NetworkStatusRoot} from './NetworkStatusRoot';
+import {
+  ConnectionStack,
+  ExerciseStack,
+  MyPlanStack,
+  PlacementStack,
+  SettingsStack,
+} from './navigators';
+import {getProgramLayout} from './programLayouts';
+import {screenLayout} from './ScreenLoading';
+import {
+  DFUModal,
+  NoInternetModal,
+  Overview,
+  PostureOnboarding,
+  StandSitOnboardingScreen,
+  StandupReminderModal,
+  TeloriaAssessment,
+  VelmoWebView,
+} from './screens';
+import {horizontalSlide, stackOptions, transparentSheet, withoutGestures} from './stackOptions';
+import {topNavigationScreenOptions} from './topNavigationScreenOptions';
+import {useFirstPage} from './useFirstPage';
+
+const Stack = createStackNavigator<RootStackParams, 'RootStack'>();
+
+interface RootStackProps {
+  setupIsDone?: boolean;
+  /** The user's program. */
+  features?: string;
+  language: AppLanguage;
+}
+
+/** The signed-in app: the main tabs, and every page that can open above them. */
+export function RootStackScreen({setupIsDone, features, language}: RootStackProps) {
+  const layout = getProgramLayout(features);
+  const firstPage = useFirstPage(setupIsDone === true);
+  useNotificationManager();
+
+  // Before any page of the assessment can report something.
+  useLayoutEffect(() => {
+    if (features === FeatureType.ZNT) {
+      setAnalyticsVexa(Analytics);
+    }
+  }, [features]);
+
+  return (
+    <NetworkStatusRoot>
+      <Stack.Navigator
+        id="RootStack"
+        initialRouteName={firstPage}
+        screenLayout={screenLayout}
+        screenOptions={screenOptions}
+      >
+        <Stack.Screen component={layout.main} name="MainStack" />
+        <Stack.Screen
+          component={layout.onboarding}
+          initialParams={createOnboardingPage(language)}
+          name="OnboardingStack"
+        />
+        <Stack.Screen component={SettingsStack} name="SettingsStack" />
+        {layout.hasSensor && (
+          <>
+            <Stack.Screen component={ConnectionStack} name="ConnectionStack" />
+            <Stack.Screen component={PlacementStack} name="PlacementStack" />
+          </>
+        )}
+        {layout.hasExercises && (
+          <>
+            <Stack.Screen component={ExerciseStack} name="ExerciseStack" />
+            <Stack.Screen component={MyPlanStack} name="MyPlanStack" options={horizontalSlide} />
+          </>
+        )}
+        <Stack.Screen component={Overview} name="Overview" />
+        <Stack.Screen component={TeloriaAssessment} name="VexaAssessment" />
+        <Stack.Screen
+          component={VelmoWebView}
+          name="VelmoWebView"
+          options={props => ({headerShown: true, ...topNavigationScreenOptions(props)})}
+        />
+        <Stack.Screen component={DFUModal} name="DFUModal" />
+        {layout.hasPostureOnboarding && (
+          <Stack.Screen component={PostureOnboarding} name="PostureOnboarding" />
+        )}
+        <Stack.Screen component={StandSitOnboardingScreen} name="StandSitOnboarding" />
+        <Stack.Group screenOptions={transparentSheet}>
+          <Stack.Screen component={NoInternetModal} name="NoInternetModal" />
+          <Stack.Screen
+            component={StandupReminderModal}
+            name="StandupReminderModal"
+            options={withoutGestures}
+          />
+        </Stack.Group>
+      </Stack.Navigator>
+    </NetworkStatusRoot>
+  );
+}
+
+const screenOptions = ({
+  navigation,
+}: {
+  navigation: {isFocused(): boolean};
+}): StackNavigationOptions => ({
+  ...stackOptions,
+  headerShown: false,
+  // Coming back to a page must not draw it anew.
+  detachPreviousScreen: !navigation.isFocused(),
+});
+
+/** The web page with the first steps of the camera program. Other programs have pages of their own. */
+const createOnboardingPage = (language: AppLanguage): VelmoWebViewParams => ({
+  url: settings.ZNT_ONBOARDING_URL,
+  provideToken: true,
+  isHeaderShown: false,
+  additionalURLParams: {
+    prefix: getAnalyticsPrefixForWeb(FeatureType.ZNT),
+    feature: getFeatureForWeb(FeatureType.ZNT),
+    brand: settings.APP_BRAND,
+    lang: language,
+  },
+});

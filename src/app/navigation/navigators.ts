@@ -1,0 +1,11 @@
+export {ConnectionStackScreen as ConnectionStack} from './stacks/ConnectionStackScreen';
+export {ExerciseStackScreen as ExerciseStack} from './stacks/ExerciseStackScreen';
+export {MyPlanStackScreen as MyPlanStack} from './stacks/MyPlanStackScreen';
+export {OnboardingStackScreen as OnboardingStack} from './stacks/OnboardingStackScreen';
+export {PlacementStack} from './stacks/PlacementStack';
+export {PostureSAOnboardingStackScreen as PostureSAOnboardingStack} from './stacks/PostureSAOnboardingStackScreen';
+export {SettingsStackScreen as SettingsStack} from './stacks/SettingsStackScreen';
+export {MSKnPostureStackScreen as MSKnPostureStack} from './tabs/MSKnPostureStackScreen';
+export {MSKStackScreen as MSKStack} from './tabs/MSKStackScreen';
+export {PostureSAStackScreen as SAStack} from './tabs/PostureSAStackScreen';
+export {ZNTStackScreen as ZNTStack} from './tabs/ZNTStackScreen';

@@ -1,0 +1,35 @@
+import type {StackCardStyleInterpolator, StackNavigationOptions} from '@react-navigation/stack';
+
+/** The page underneath stays in place until the new one has left again. */
+export const forFade: StackCardStyleInterpolator = ({current}) => ({
+  cardStyle: {opacity: current.progress},
+});
+
+export const fade = {
+  animation: 'fade',
+  cardStyleInterpolator: forFade,
+} satisfies StackNavigationOptions;
+
+export const horizontalSlide = {animation: 'slide_from_right'} satisfies StackNavigationOptions;
+
+/** Rises like a sheet above the page that opened it, which shows through. */
+export const transparentSheet = {
+  presentation: 'transparentModal',
+  animation: 'slide_from_bottom',
+  headerShown: false,
+  cardStyle: {backgroundColor: 'transparent'},
+} satisfies StackNavigationOptions;
+
+export const flatHeader = {
+  headerShadowVisible: false,
+  headerStyle: {elevation: 0, shadowOpacity: 0, borderBottomWidth: 0},
+} satisfies StackNavigationOptions;
+
+/** Holds for every stack. */
+export const stackOptions = {
+  // In the browser a card would otherwise grow with its content and scroll the whole page.
+  cardStyle: {flex: 1},
+} satisfies StackNavigationOptions;
+
+export const withoutHeader = {headerShown: false} satisfies StackNavigationOptions;
+export const withoutGestures = {gestureEnabled: false} satisfies StackNavigationOptions;

@@ -1,0 +1,50 @@
+import type {RouteProp} from '@react-navigation/native';
+import {createStackNavigator, type StackNavigationOptions} from '@react-navigation/stack';
+import {observer} from 'mobx-react-lite';
+import {ExerciseHeader} from '@/components/headers/ExerciseHeader';
+import {useTranslation} from '@/i18n/useTranslation';
+import type {ExerciseStackParams} from '@/services/navigation/routes';
+import {useStore} from '@/stores/useStore';
+import {getLocalePlanName} from '@/utils/getLocalePlanName';
+import {screenLayout} from '../ScreenLoading';
+import {Education, ExerciseInstruction, Training, WorkoutSuccess} from '../screens';
+import {fade, stackOptions, withoutHeader} from '../stackOptions';
+
+const Stack = createStackNavigator<ExerciseStackParams, 'ExerciseStack'>();
+
+/** The screens themselves say, in their parameters, when the way back is closed. */
+const withHeader =
+  (title: string) =>
+  ({
+    route: {params},
+  }: {
+    route: RouteProp<ExerciseStackParams, 'Demo' | 'Training'>;
+  }): StackNavigationOptions => ({
+    ...fade,
+    header: () => (
+      <ExerciseHeader
+        backBtnDisabled={params?.backBtnDisabled}
+        isZNTSensorless={params?.isZNTSensorless}
+        title={title}
+      />
+    ),
+  });
+
+export const ExerciseStackScreen = observer(function ExerciseStackScreen() {
+  const {t} = useTranslation();
+  const {carePlan} = useStore().carePlanStore;
+  const planName = t(getLocalePlanName(carePlan?.factors.jointArea));
+  return (
+    <Stack.Navigator
+      id="ExerciseStack"
+      initialRouteName="Demo"
+      screenLayout={screenLayout}
+      screenOptions={stackOptions}
+    >
+      <Stack.Screen component={ExerciseInstruction} name="Demo" options={withHeader('Demo')} />
+      <Stack.Screen component={Training} name="Training" options={withHeader(planName)} />
+      <Stack.Screen component={Education} name="Education" options={withoutHeader} />
+      <Stack.Screen component={WorkoutSuccess} name="WorkoutSuccess" options={withoutHeader} />
+    </Stack.Navigator>
+  );
+});

@@ -1,0 +1,47 @@
+import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
+import {getPostureTabs} from './getPostureTabs';
+import {postureTabNavigation} from './postureTabNavigation';
+
+const SHORT = ['Home', 'Stats', 'Discover', 'Support'];
+const WITH_SIT_STAND = ['Home', 'SitStand', 'Stats', 'Discover', 'Support'];
+
+const configure = (isActive: boolean, features: object = {}) => {
+  FirebaseRCService._config = {
+    is_stand_sit_feature_active: {value: isActive, source: 'remote'},
+    features: {value: JSON.stringify(features), source: 'remote'},
+  };
+};
+
+test.each([
+  [false, undefined, SHORT],
+  [true, undefined, WITH_SIT_STAND],
+  [true, 'B 2.6.8', WITH_SIT_STAND],
+  [true, 'B 2.6.7', SHORT],
+])('sit/stand active: %p, firmware %s: tabs %j', (isActive, firmware, tabs) => {
+  configure(isActive);
+  expect(getPostureTabs(firmware)).toEqual(tabs);
+});
+
+test.each([
+  [
+    ['Support', 'Home'],
+    ['Support', 'Home'],
+  ],
+  [['Coach', 'Stats', 'toString'], ['Stats']],
+  [[], SHORT],
+])('remote configuration asks for the tabs %j', (sequence, tabs) => {
+  configure(false, {PSTTabs: {sequence}});
+  expect(getPostureTabs(undefined)).toEqual(tabs);
+});
+
+test.each([
+  [{isPostureOptInNeeded: true, isPostureOnboardingDone: true}, []],
+  [{isPostureOnboardingDone: true}, ['Posture']],
+  [{}, ['PostureOnboarding']],
+])('the Posture tab of a user with %j opens %j', (user, pages) => {
+  const navigate = jest.fn();
+  const migratePostureUser = jest.fn();
+  postureTabNavigation({navigate}, {...user, migratePostureUser});
+  expect(navigate.mock.calls.flat()).toEqual(pages);
+  expect(migratePostureUser).toHaveBeenCalledTimes(pages.length === 0 ? 1 : 0);
+});

@@ -1,0 +1,29 @@
+import type {RouteProp} from '@react-navigation/native';
+import type {StackNavigationOptions} from '@react-navigation/stack';
+import {StyleSheet} from 'react-native';
+import {IconButton} from '@/components/common/IconButton';
+import {goToHomeTab} from '@/services/navigation/navigationUtils';
+import type {AppRoutes, ConnectionStackParams} from '@/services/navigation/routes';
+import {flatHeader, horizontalSlide, withoutGestures} from './stackOptions';
+
+type Routes = AppRoutes & ConnectionStackParams;
+
+/** From these pages the only way is on, or home. */
+const LEADS_HOME: readonly (keyof Routes)[] = ['Connect', 'KitWaiting'];
+
+/** The header of web pages and of the pages around connecting a sensor. */
+export const topNavigationScreenOptions = ({
+  route,
+}: {
+  route: Pick<RouteProp<Routes>, 'name'>;
+}): StackNavigationOptions => ({
+  ...flatHeader,
+  ...horizontalSlide,
+  ...(LEADS_HOME.includes(route.name) && {
+    ...withoutGestures,
+    title: '',
+    headerLeft: () => <IconButton onPress={goToHomeTab} style={styles.home} />,
+  }),
+});
+
+const styles = StyleSheet.create({home: {marginLeft: 24}});

@@ -1,0 +1,9 @@
+import {useSyncExternalStore} from 'react';
+import {navigationRef} from '@/services/navigation/navigationRef';
+import {getCurrentRouteName} from '@/services/navigation/navigationUtils';
+
+const subscribe = (listener: () => void) => navigationRef.addListener('state', listener);
+
+/** The page on show, for what stands around all navigators. */
+export const useFocusedRouteName = (): string | undefined =>
+  useSyncExternalStore(subscribe, getCurrentRouteName);

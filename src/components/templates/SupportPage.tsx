@@ -1,0 +1,50 @@
+import {StyleSheet, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {Text} from '@/components/common/Text';
+import {icons} from '@/components/icons/icons';
+import {Button} from '@/components/molecules/Button';
+import {WebPage} from '@/components/webPage/WebPage';
+import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
+import {useTranslation} from '@/i18n/useTranslation';
+import {navigationRef} from '@/services/navigation/navigationRef';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+
+/** Help pages of the web, with a short way to people who help. */
+export function SupportPage({url}: {url: string}) {
+  const {top, bottom} = useSafeAreaInsets();
+  const {t} = useTranslation();
+  return (
+    <View
+      style={[styles.screen, {paddingTop: top + 16, paddingBottom: bottom + TAB_BAR_HEIGHT + 8}]}
+    >
+      <View style={styles.bar}>
+        <View style={styles.texts}>
+          <Text style={typography.body_medium.DarkSemiBold}>contact_our_support</Text>
+          <Text style={typography.body_small.DarkGreyRegular}>here_for_you</Text>
+        </View>
+        <Button
+          leading={<icons.IconMessageContactUs />}
+          onPress={() => navigationRef.navigate('SettingsStack', {screen: 'ContactUs'})}
+          style={styles.button}
+        >
+          ContactUs
+        </Button>
+      </View>
+      <WebPage title={t('Support')} url={url} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colors.white},
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 24,
+    paddingBottom: 16,
+  },
+  texts: {flex: 1},
+  button: {width: 132},
+});

@@ -1,0 +1,54 @@
+import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native';
+import {StyleSheet, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {type StoreProps, withStores} from '@/components/hocs/withStores';
+import {getPageUrl} from '@/components/webPage/getPageUrl';
+import {WebPage} from '@/components/webPage/WebPage';
+import {useNavigationHeader} from '@/hooks/useNavigationHeader';
+import {useTranslation} from '@/i18n/useTranslation';
+import type {RootStackParams} from '@/services/navigation/routes';
+import {colors} from '@/theme/colors';
+
+/** A page of the web, or a document of the backend, inside the app. */
+export const VelmoWebView = withStores(function VelmoWebView({store}: StoreProps) {
+  const navigation = useNavigation();
+  const {params = {}} = useRoute<RouteProp<RootStackParams, 'VelmoWebView'>>();
+  const {url, htmlContent, title = '', provideToken, isHeaderShown = true} = params;
+  const {safeAreaVisible = true, loaderTimeout, additionalURLParams} = params;
+  const {t} = useTranslation();
+  const insets = useSafeAreaInsets();
+  useNavigationHeader({enabled: isHeaderShown, navigation, title});
+
+  if (!url && htmlContent === undefined) {
+    return null;
+  }
+  const language: Record<string, string> = url?.includes('lang') ? {} : {lang: store.language};
+  const address =
+    url &&
+    getPageUrl(url, {
+      token: provideToken ? store.authStore.jwt : undefined,
+      parameters: additionalURLParams ?? language,
+    });
+  return (
+    <View
+      style={[
+        styles.screen,
+        safeAreaVisible && {
+          paddingTop: isHeaderShown ? 0 : insets.top,
+          paddingBottom: insets.bottom,
+        },
+      ]}
+    >
+      <WebPage
+        htmlContent={htmlContent}
+        // A page with another address is another page, with a loader of its own.
+        key={address}
+        loaderTimeout={loaderTimeout}
+        title={t(title, title)}
+        url={address}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({screen: {flex: 1, backgroundColor: colors.white}});
