@@ -9,6 +9,7 @@ export * from './dateUtils';
 export * from './durations';
 export * from './generateId';
 export * from './getPostureEnrollmentUrl';
+export * from './goalLadder';
 export * from './keyConversion';
 export * from './languages';
 export * from './lists';

@@ -1,0 +1,51 @@
+import {fireEvent, render, screen} from '@testing-library/react-native';
+import {createElement} from 'react';
+import {type QaStats, useQaTrainingGenerator} from './useQaTrainingGenerator';
+
+const MAY_10 = Date.UTC(2024, 4, 10);
+const MAY_12 = Date.UTC(2024, 4, 12);
+
+const log: (QaStats | string)[] = [];
+const save = async (stats: QaStats) => {
+  log.push(stats);
+  await Promise.resolve();
+  log.push('saved');
+};
+const refresh = async () => {
+  log.push('refreshed');
+};
+
+const Panel = ({day}: {day: number}) =>
+  useQaTrainingGenerator(true, save, refresh, day).QaInputFields;
+
+const submit = async (upTime: string, slouchTime: string, goal: string) => {
+  log.length = 0;
+  await fireEvent.changeText(screen.getByPlaceholderText('upTime'), upTime);
+  await fireEvent.changeText(screen.getByPlaceholderText('slouchTime'), slouchTime);
+  await fireEvent.changeText(screen.getByPlaceholderText('goal'), goal);
+  await fireEvent.press(screen.getByText('submit'));
+};
+
+it('writes the day that the tester sees', async () => {
+  await render(createElement(Panel, {day: MAY_12}));
+  await fireEvent.press(screen.getByText('Toggle QA Inputs'));
+  await screen.rerender(createElement(Panel, {day: MAY_10}));
+  expect(screen.getByText('10.05.2024')).toBeTruthy();
+
+  await submit('12.5 min', '800', '361');
+  expect(log).toEqual([
+    {
+      startDate: new Date(2024, 4, 10).getTime(),
+      upTimeInSec: 750,
+      slouchTimeInSec: 730 * 60,
+      vibrationCounter: 0,
+      goal: 420,
+    },
+    'saved',
+    'refreshed',
+  ]);
+  expect(screen.getByPlaceholderText('goal').props.value).toBe('');
+
+  await submit('a lot', '-5', '45.5');
+  expect(log[0]).toMatchObject({upTimeInSec: 0, slouchTimeInSec: 0, goal: 60});
+});
