@@ -1,0 +1,12 @@
+export {FormTextField} from '../fields/FormTextField';
+export {FormTextFieldModal} from '../fields/FormTextFieldModal';
+export {PasswordTextField} from '../fields/PasswordTextField';
+export {SearchTextField} from '../fields/SearchTextField';
+export {type IAccessibility, type OmitTextFieldProps, TextField} from '../fields/TextField';
+export {BlockingLoader} from './BlockingLoader';
+export {Button} from './Button';
+export {HeaderLeft} from './HeaderLeft';
+export {HeaderRight} from './HeaderRight';
+export {HeaderTitle} from './HeaderTitle';
+export {ProgressBarMolecule} from './ProgressBarMolecule';
+export {TappableText as TextButton} from './TappableText';

@@ -1,0 +1,2 @@
+export {TitledModal as Modal} from '../dialogs/TitledModal';
+export {ProgressBar} from './ProgressBar';

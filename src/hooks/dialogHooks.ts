@@ -1,0 +1,7 @@
+export {useCountryDialog} from '@/components/dialogs/useCountryDialog';
+export {useDfuChargeSensorDialog} from '@/components/dialogs/useDfuChargeSensorDialog';
+export {useLanguageConfirmationDialog} from '@/components/dialogs/useLanguageConfirmationDialog';
+export {useLanguageDialog} from '@/components/dialogs/useLanguageDialog';
+export {useManageSubscriptionDialog} from '@/components/dialogs/useManageSubscriptionDialog';
+export {useSomethingWentWrongDialog} from '@/components/dialogs/useSomethingWentWrongDialog';
+export {useLoading} from './useLoading';
