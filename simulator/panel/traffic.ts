@@ -16,8 +16,11 @@ const KINDS: Record<View, readonly RecordKind[]> = {
 let view: View = 'requests';
 let records: readonly ListedRecord[] = [];
 /** Rows are kept, so that an open one stays open. */
-const rows = new Map<number, HTMLElement>();
+const rows = new Map<string, HTMLElement>();
 const list = element('div', {className: 'records'});
+
+/** Numbers begin anew when the simulator restarts. */
+const keyOf = ({id, at}: ListedRecord) => `${id} ${at}`;
 
 const isWrong = (note: string) => /^[45]\d\d$|error|critical|drop|stall|lose/.test(note);
 
@@ -46,20 +49,21 @@ const createRow = ({id, at, title, note}: ListedRecord) => {
 
 const showRecords = (): void => {
   const shown = records.filter(({kind}) => KINDS[view].includes(kind));
-  for (const id of rows.keys()) {
-    if (!records.some(record => record.id === id)) {
-      rows.delete(id);
+  const keys = new Set(records.map(keyOf));
+  for (const key of rows.keys()) {
+    if (!keys.has(key)) {
+      rows.delete(key);
     }
   }
   const nodes = shown
     .sort((a, b) => b.id - a.id)
     .map(record => {
-      const row = rows.get(record.id) ?? createRow(record);
-      rows.set(record.id, row);
+      const row = rows.get(keyOf(record)) ?? createRow(record);
+      rows.set(keyOf(record), row);
       return row;
     });
   list.replaceChildren(
-    ...(nodes.length > 0 ? nodes : [element('p', {className: 'quiet'}, ' Nothing yet')]),
+    ...(nodes.length > 0 ? nodes : [element('p', {className: 'quiet'}, 'Nothing yet')]),
   );
 };
 
