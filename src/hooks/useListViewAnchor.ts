@@ -9,17 +9,24 @@ interface ScrollFailure {
   averageItemLength: number;
 }
 
-/** Scrolls a list to the section that its screen was opened for. Sections count from 1. */
-export function useListViewAnchor<Item>(position: number | null | undefined, count: number) {
+/**
+ * Scrolls a list to the section that its screen was opened for. Sections count from 1, and are texts
+ * when they come from a link.
+ */
+export function useListViewAnchor<Item>(
+  section: number | string | null | undefined,
+  count: number,
+) {
   const listViewRef = useRef<FlatList<Item>>(null);
   const retry = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   useEffect(() => {
-    if (typeof position === 'number' && count > 0) {
+    const position = Number(section ?? Number.NaN);
+    if (!Number.isNaN(position) && count > 0) {
       const index = Math.max(1, Math.min(position, count)) - 1;
       listViewRef.current?.scrollToIndex({index, animated: true});
     }
-  }, [position]);
+  }, [section]);
 
   useEffect(() => () => clearTimeout(retry.current), []);
 

@@ -79,6 +79,11 @@ export class FieldModel {
     return !this.isValid || (!this.value && this.dirty);
   }
 
+  /** What the user means by a text that the input holds after an edit. */
+  readEdit(text: string): string {
+    return text;
+  }
+
   setValue(value: string, {dirty = true}: Pick<FieldOptions, 'dirty'> = {}): void {
     this.value = value;
     this.dirty = dirty;

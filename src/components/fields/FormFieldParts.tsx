@@ -65,7 +65,7 @@ export const FormFieldParts = observer(function FormFieldParts({
         editable={!disabled}
         isFocused={isFocused}
         onBlur={field.clearFocus}
-        onChangeText={text => field.setValue(text)}
+        onChangeText={text => field.setValue(field.readEdit(text))}
         onFocus={disabled ? undefined : field.setFocus}
         onPress={onTap}
         // A disabled field with a tap opens a chooser; keyboards do so by the return key.

@@ -18,9 +18,11 @@ const createPhone = (isoCode2 = 'US') => {
   return phone;
 };
 
+const edit = (phone: TextFieldModel, text: string) => phone.setValue(phone.readEdit(text));
+
 const type = (phone: TextFieldModel, keys: string) => {
   for (const key of keys) {
-    phone.setValue(`${phone.value ?? ''}${key}`);
+    edit(phone, `${phone.value ?? ''}${key}`);
   }
 };
 
@@ -95,12 +97,12 @@ describe('phone numbers', () => {
       expect([isoCode2, phone.value]).toEqual([isoCode2, example]);
 
       for (let digits = example.replace(/\D/g, '').length; digits > 0; digits--) {
-        phone.setValue((phone.value ?? '').slice(0, -1));
+        edit(phone, (phone.value ?? '').slice(0, -1));
         expect([isoCode2, phone.value?.replace(/\D/g, '').length]).toEqual([isoCode2, digits - 1]);
       }
 
       const sent = toE164(example, isoCode2) ?? '';
-      phone.setValue(sent);
+      edit(phone, sent);
       expect([isoCode2, toE164(phone.value ?? '', isoCode2)]).toEqual([isoCode2, sent]);
     }
   });
@@ -117,8 +119,16 @@ describe('phone numbers', () => {
   ])('understands %s', (_, edited, shown) => {
     const phone = createPhone();
     phone.setValue('4155552671');
-    phone.setValue(edited);
+    edit(phone, edited);
     expect(phone.value).toBe(shown);
+  });
+
+  it('keep the separators that the user types where none come by themselves', () => {
+    const emailOrPhone = new TextFieldModel(null, null, null, {type: 'emailorphone'});
+    emailOrPhone.setFieldType('phone');
+    emailOrPhone.setValue('415-5552671');
+    edit(emailOrPhone, '4155552671');
+    expect(emailOrPhone.value).toBe('4155552671');
   });
 
   it('follows the country', () => {

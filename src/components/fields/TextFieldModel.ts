@@ -1,19 +1,11 @@
-import {
-  actionBound,
-  computed,
-  makeObservable,
-  observable,
-  override,
-  reaction,
-  runInAction,
-} from 'mobx';
+import {actionBound, computed, makeObservable, observable, reaction, runInAction} from 'mobx';
 import type {AutoCapitalize, KeyboardTypeOptions} from 'react-native';
 import {colors} from '@/theme/colors';
 import type {Country} from '@/utils/countries';
 import {formatPhoneNumber, getExamplePhoneNumber, getPhoneNumberLength} from '@/utils/phoneNumbers';
 import {FieldModel, type FieldOptions} from './FieldModel';
 import {type FieldType, FieldTypes, fieldLooks} from './FieldTypes';
-import {readPhoneEdit} from './phoneTyping';
+import {isBeyondFullNumber, withoutDigitBeforeSeparator} from './phoneTyping';
 import type {FieldRule} from './rules';
 
 export interface TextFieldOptions extends Pick<FieldOptions, 'dirty' | 'isFocused'> {
@@ -33,6 +25,7 @@ export class TextFieldModel extends FieldModel {
   countryCode = 'US';
   readonly disableKeyBoardSwitch: boolean;
   readonly disableDynamicPhonePlaceholder: boolean;
+  private readonly isFormattedAsTyped: boolean;
 
   constructor(
     validations: readonly FieldRule[] | null,
@@ -62,13 +55,13 @@ export class TextFieldModel extends FieldModel {
       trailingColor: computed,
       autoCapitalize: computed,
       maxLength: computed,
-      setValue: override,
       setCountryCode: actionBound,
       setFieldType: actionBound,
       setValidation: actionBound,
     });
 
-    if (type === FieldTypes.phone) {
+    this.isFormattedAsTyped = type === FieldTypes.phone;
+    if (this.isFormattedAsTyped) {
       this.value = formatPhoneNumber(value, this.countryCode);
       reaction(
         () => this.value,
@@ -111,20 +104,22 @@ export class TextFieldModel extends FieldModel {
   }
 
   /**
-   * The longest number that can be typed. The model itself sees to it: a limit of the input would
-   * cut pasted numbers that bring their country code.
+   * The longest number that can be typed. `readEdit` sees to it: a limit of the input would cut
+   * pasted numbers that bring their country code.
    */
   get maxLength(): number | undefined {
     return this.type === FieldTypes.phone ? getPhoneNumberLength(this.countryCode) : undefined;
   }
 
-  override setValue(value: string, options?: Pick<FieldOptions, 'dirty'>): void {
-    const {type, countryCode, maxLength, value: shown = ''} = this;
-    const isPhone = type === FieldTypes.phone;
-    super.setValue(
-      isPhone ? readPhoneEdit({shown, edited: value, countryCode, maxLength}) : value,
-      options,
-    );
+  override readEdit(text: string): string {
+    if (this.type !== FieldTypes.phone) {
+      return text;
+    }
+    const {value: shown = '', countryCode, maxLength = Infinity} = this;
+    if (isBeyondFullNumber({shown, edited: text, countryCode, maxLength})) {
+      return shown;
+    }
+    return this.isFormattedAsTyped ? withoutDigitBeforeSeparator(shown, text) : text;
   }
 
   setCountryCode({isoCode2}: Pick<Country, 'isoCode2'>): void {

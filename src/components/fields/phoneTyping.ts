@@ -6,36 +6,31 @@ interface PhoneEdit {
   /** What the change made of it. */
   edited: string;
   countryCode: string;
-  maxLength?: number;
-}
-
-/** What the user meant by a change of a number whose brackets, blanks and hyphens come by themselves. */
-export function readPhoneEdit({
-  shown,
-  edited,
-  countryCode,
-  maxLength = Infinity,
-}: PhoneEdit): string {
-  const isFull = shown.length >= maxLength && edited.length > shown.length;
-  // A whole number with its country code may be pasted over another one, and is longer.
-  if (isFull && /^[\d\s()/-]*$/.test(edited) && !isValidPhoneNumber(edited, countryCode)) {
-    return shown;
-  }
-  return withoutDigitBeforeSeparator(shown, edited) ?? edited;
+  maxLength: number;
 }
 
 /**
- * Formatting puts a deleted separator right back, so whoever deletes one means the digit before it.
- * Returns nothing when the change was another one.
+ * Whether the user typed on although the number has all its digits. A pasted number may be longer
+ * and whole, since it can bring its country code.
  */
-function withoutDigitBeforeSeparator(shown: string, edited: string): string | undefined {
+export const isBeyondFullNumber = ({shown, edited, countryCode, maxLength}: PhoneEdit): boolean =>
+  shown.length >= maxLength &&
+  edited.length > shown.length &&
+  /^[\d\s()/-]*$/.test(edited) &&
+  !isValidPhoneNumber(edited, countryCode);
+
+/**
+ * The edited text, for numbers whose brackets, blanks and hyphens come by themselves. A deleted one
+ * would come right back, so whoever deletes it means the digit before it.
+ */
+export function withoutDigitBeforeSeparator(shown: string, edited: string): string {
   const place = [...shown].findIndex((character, index) => character !== edited[index]);
-  const isDeletion =
+  const isSeparatorDeleted =
     place >= 0 &&
     !/\d/.test(shown.charAt(place)) &&
     edited === shown.slice(0, place) + shown.slice(place + 1);
-  if (!isDeletion) {
-    return undefined;
+  if (!isSeparatorDeleted) {
+    return edited;
   }
   const digitsBefore = shown.slice(0, place).replace(/[^+\d]/g, '');
   return digitsBefore.slice(0, -1) + shown.slice(place + 1).replace(/\D/g, '');
