@@ -1,0 +1,123 @@
+// The few parts of the Lottie format that our animations are made of. Times are frames.
+
+/** Slow at both ends, like everything that has weight. */
+const EASE = {i: {x: 0.6, y: 1}, o: {x: 0.4, y: 0}};
+
+const still = value => ({a: 0, k: value});
+
+/** The list form is for values, whose parts could each have a curve of their own. */
+const forEachPart = ({x, y}) => ({x: [x], y: [y]});
+
+/** Takes [frame, value] pairs. */
+const moving = (keyframes, toValue = value => [value].flat()) => ({
+  a: 1,
+  k: keyframes.map(([frame, value]) => ({
+    t: frame,
+    s: toValue(value),
+    i: forEachPart(EASE.i),
+    o: forEachPart(EASE.o),
+  })),
+});
+
+const property = value =>
+  Array.isArray(value) && Array.isArray(value[0]) ? moving(value) : still(value);
+
+const round = number => Math.round(number * 100) / 100;
+const roundPoint = point => point.map(round);
+
+/** Points are [x, y], or [x, y, inX, inY, outX, outY] with the curve's handles relative to them. */
+const toOutline = (points, isClosed) => ({
+  c: isClosed,
+  v: points.map(([x, y]) => roundPoint([x, y])),
+  i: points.map(([, , x = 0, y = 0]) => roundPoint([x, y])),
+  o: points.map(([, , , , x = 0, y = 0]) => roundPoint([x, y])),
+});
+
+const isMoving = points => Array.isArray(points[0][1]);
+
+/** One outline, or a list of [frame, outline]. */
+export const path = (points, isClosed = false) => ({
+  ty: 'sh',
+  ks: isMoving(points)
+    ? moving(points, outline => [toOutline(outline, isClosed)])
+    : still(toOutline(points, isClosed)),
+});
+
+export const ellipse = (x, y, width, height = width) => ({
+  ty: 'el',
+  p: still([x, y]),
+  s: still([width, height]),
+});
+
+export const rectangle = (x, y, width, height, radius) => ({
+  ty: 'rc',
+  p: still([x, y]),
+  s: still([width, height]),
+  r: still(radius),
+});
+
+/** The app paints what has this name in the brand's own colour. */
+export const ACCENT = {name: 'accent', color: '#07CB79'};
+
+const toColor = color => {
+  const {name = '', color: hex} = typeof color === 'string' ? {color} : color;
+  const parts = [1, 3, 5].map(start =>
+    round(Number.parseInt(hex.slice(start, start + 2), 16) / 255),
+  );
+  return {nm: name, c: still([...parts, 1]), o: still(100)};
+};
+
+export const fill = color => ({ty: 'fl', ...toColor(color)});
+
+export const stroke = (color, width) => ({
+  ty: 'st',
+  ...toColor(color),
+  w: still(width),
+  lc: 2,
+  lj: 2,
+});
+
+const transform = ({
+  position = [0, 0],
+  anchor = [0, 0],
+  scale = [100, 100],
+  rotation = 0,
+  opacity = 100,
+}) => ({
+  p: property(position),
+  a: property(anchor),
+  s: property(scale),
+  r: property(rotation),
+  o: property(opacity),
+});
+
+/** Several shapes that share their paint and their movement. The first lies on top. */
+export const group = (items, movement = {}) => ({
+  ty: 'gr',
+  it: [...items, {ty: 'tr', ...transform(movement)}],
+});
+
+export const layer = (name, shapes, movement = {}) => ({name, shapes, movement});
+
+/** Layers and markers become a file. The first layer lies on top. */
+export const animation = ({width, height, frames, framesPerSecond, markers = [], layers}) => ({
+  v: '5.9.0',
+  fr: framesPerSecond,
+  ip: 0,
+  op: frames,
+  w: width,
+  h: height,
+  assets: [],
+  markers: markers.map(([frame, name]) => ({tm: frame, cm: name, dr: 0})),
+  layers: layers.map(({name, shapes, movement}, index) => ({
+    ty: 4,
+    nm: name,
+    ind: index + 1,
+    ip: 0,
+    // Still there when the animation rests on its end.
+    op: frames + 1,
+    st: 0,
+    ks: transform(movement),
+    shapes,
+  })),
+});

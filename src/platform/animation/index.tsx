@@ -1,0 +1,43 @@
+import LottieView from 'lottie-react-native';
+import {useImperativeHandle, useRef} from 'react';
+import type {AnimationProps} from './types';
+
+export type {AnimationFile, AnimationHandle, AnimationMarker, AnimationProps} from './types';
+
+export const Animation = ({
+  source,
+  progress,
+  loop = false,
+  duration,
+  hasHardwareLayer,
+  onFinish,
+  onLoaded,
+  ref,
+  ...rest
+}: AnimationProps) => {
+  const view = useRef<LottieView>(null);
+  useImperativeHandle(ref, () => ({
+    play: (startFrame, endFrame) => view.current?.play(startFrame, endFrame),
+    reset: () => view.current?.reset(),
+  }));
+
+  // The native view takes a missing progress for 0 and would jump there in the middle of a play.
+  const shownProgress = useRef(progress);
+  shownProgress.current = progress ?? shownProgress.current;
+
+  return (
+    <LottieView
+      {...rest}
+      enableMergePathsAndroidForKitKatAndAbove
+      hardwareAccelerationAndroid={hasHardwareLayer}
+      loop={loop}
+      onAnimationFinish={onFinish}
+      onAnimationLoaded={onLoaded}
+      progress={shownProgress.current}
+      ref={view}
+      source={source}
+      // Given a duration, the library rounds the speed that follows from it, down to a standstill.
+      speed={duration ? ((source.op / source.fr) * 1000) / duration : 1}
+    />
+  );
+};

@@ -1,0 +1,81 @@
+import {type ComponentRef, useEffect, useImperativeHandle, useRef, useState} from 'react';
+import {View} from 'react-native';
+import {paintAnimation} from '@/utils/paintAnimation';
+import {FrameClock} from './FrameClock';
+import {LottiePicture} from './LottiePicture';
+import type {AnimationProps} from './types';
+
+export type {AnimationFile, AnimationHandle, AnimationMarker, AnimationProps} from './types';
+
+export function Animation({
+  source,
+  progress,
+  loop = false,
+  autoPlay = false,
+  duration = (source.op / source.fr) * 1000,
+  resizeMode = 'contain',
+  colorFilters = [],
+  onFinish,
+  onLoaded,
+  style,
+  testID,
+  ref,
+}: AnimationProps) {
+  const box = useRef<ComponentRef<typeof View>>(null);
+  const picture = useRef<LottiePicture | null>(null);
+  const reports = useRef({onFinish, onLoaded});
+  const [clock] = useState(
+    () =>
+      new FrameClock(
+        frame => picture.current?.draw(frame),
+        isCancelled => reports.current.onFinish?.(isCancelled),
+      ),
+  );
+  useEffect(() => {
+    reports.current = {onFinish, onLoaded};
+  });
+
+  const play = (from: number, to: number) =>
+    clock.play({from, to, framesPerMs: source.op / duration, isLoop: loop});
+
+  const playRest = () => play(clock.frame < source.op ? clock.frame : 0, source.op);
+
+  useImperativeHandle(ref, () => ({
+    play: (startFrame, endFrame) =>
+      startFrame === undefined || endFrame === undefined ? playRest() : play(startFrame, endFrame),
+    reset: () => clock.show(0),
+  }));
+
+  const paint = JSON.stringify(colorFilters);
+  useEffect(() => {
+    // In tests there is no page to draw on; time passes all the same.
+    if (typeof HTMLElement !== 'undefined' && box.current instanceof HTMLElement) {
+      const painted = colorFilters.reduce(
+        (file, {keypath, color}) => paintAnimation(file, keypath, color),
+        source,
+      );
+      picture.current = new LottiePicture(box.current, painted, resizeMode);
+      picture.current.draw(clock.frame);
+    }
+    return () => {
+      picture.current?.remove();
+      picture.current = null;
+    };
+  }, [source, paint, resizeMode]);
+
+  useEffect(() => {
+    if (progress !== undefined) {
+      clock.show(progress * source.op);
+    }
+  }, [progress, source]);
+
+  useEffect(() => {
+    reports.current.onLoaded?.();
+    if (autoPlay) {
+      playRest();
+    }
+    return () => clock.stop();
+  }, [source, autoPlay]);
+
+  return <View ref={box} style={style} testID={testID} />;
+}
