@@ -1,4 +1,4 @@
-import {, AppState as SystemAppState} from 'react-native';
+import {AppState as SystemAppState} from 'react-native';
 import type {AppState, AppStateName} from './types';
 
 export type {AppStateName} from './types';
