@@ -1,4 +1,22 @@
+/** Paths stand without "file://". */
 export interface Files {
-  /** Path of the folder that the app's own files live in, without "file://" and without a last "/". */
+  /** The folder that the app's own files live in, without a last "/". */
   readonly documentsFolder: string;
+  /** What lies in the folder stays out of the phone's backup. */
+  makeFolder(path: string): Promise<void>;
+  /** The names of the files in a folder. */
+  list(folder: string): Promise<string[]>;
+  exists(path: string): Promise<boolean>;
+  /** In bytes. Fails for what is no file. */
+  getSize(path: string): Promise<number>;
+  /** So many bytes from a position on, in base64. */
+  read(path: string, position: number, length: number): Promise<string>;
+  /**
+   * Writes what an address answers into a file, error pages too, and says the answer's status. Goes
+   * on while the app is in the background, and fails when no byte arrives for `readTimeout` ms.
+   */
+  download(url: string, path: string, readTimeout: number): Promise<number>;
+  /** Takes the place of a file that is there already. */
+  move(from: string, to: string): Promise<void>;
+  remove(path: string): Promise<void>;
 }

@@ -1,7 +1,222 @@
-/** The videos, sounds and pictures of the exercises, kept on the phone. None is downloaded yet. */
+import {subDays} from 'date-fns';
+import {autorun, makeAutoObservable, observable, observableRef, runInAction, untracked} from 'mobx';
+import {type SupportedFileExtension, SupportedFileExtensions} from '@/constants/appConstants';
+import {ASSETS_CACHE_STORAGE_KEY} from '@/constants/storageKeys';
+import {files} from '@/platform/files';
+import {MobileDevice} from '@/services/device/MobileDevice';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {FS_ASSETS_PATH} from '@/services/storage/mediaFolder';
+import {getErrorMessage} from '@/utils/getErrorMessage';
+import {getMD5Hash} from '@/utils/md5';
+import {getFileExtension} from '@/utils/texts';
+import {AssetsRepositoryError, AssetsRepositoryErrorType} from './AssetsRepositoryError';
+import type {CachedAsset} from './CachedAsset';
+import {readAsset} from './readAsset';
+
+/** What was downloaded when; by the MD5 of the address. */
+type AssetCacheIndex = Record<string, {timestamp: number; filename: string}>;
+
+const READ_TIMEOUT = 5000;
+
+/** The message of a download that the server answered with an error. */
+const SERVER_ISSUES = 'ServerIssues';
+
+const createMemory = () => observable.map<string, CachedAsset>({}, {deep: false});
+
+const isSupported = (extension: string): extension is SupportedFileExtension =>
+  Object.hasOwn(SupportedFileExtensions, extension);
+
+/**
+ * The videos, sounds, pictures and animations of exercises and lessons: downloaded once, kept on the
+ * phone, and held in memory once they have been read.
+ */
 export class MediaCache {
+  /** By the MD5 of the address. */
+  cachedAssets = createMemory();
+  /** The addresses that are being fetched. */
+  readonly queue = observable.set<string>();
+  /** By the path of the file. */
+  private readonly downloads = new Map<string, Promise<CachedAsset>>();
+
+  constructor() {
+    makeAutoObservable<this, 'downloads'>(
+      this,
+      {cachedAssets: observableRef, queue: false, downloads: false},
+      {autoBind: true},
+    );
+  }
+
+  /** Reads the file, which is downloaded first when the phone does not have it. */
+  async getAsset(url: string): Promise<CachedAsset> {
+    if (this.queue.has(url)) {
+      throw new AssetsRepositoryError(
+        AssetsRepositoryErrorType.AlreadyInQueue,
+        `Already being fetched: ${url}`,
+      );
+    }
+    this.queue.add(url);
+    try {
+      return this.getExistingAsset(url) ?? (await this.load(url));
+    } finally {
+      runInAction(() => this.queue.delete(url));
+    }
+  }
+
+  getExistingAsset(url: string): CachedAsset | undefined {
+    return this.cachedAssets.get(getMD5Hash(url));
+  }
+
+  isExist(url: string): boolean {
+    return this.cachedAssets.has(getMD5Hash(url));
+  }
+
+  /** Downloads the file again. Who follows the address hears when it is there. */
+  reloadAsset(url: string): void {
+    this.cachedAssets.delete(getMD5Hash(url));
+    this.download(url).catch(() => {});
+  }
+
+  /** Calls back now and after each change, with nothing while the cache holds nothing. */
+  addEventListener(url: string, listener: (asset: CachedAsset | undefined) => void): () => void {
+    const key = getMD5Hash(url);
+    return autorun(() => {
+      const asset = this.cachedAssets.get(key);
+      untracked(() => listener(asset));
+    });
+  }
+
+  /** Calls back now and after each change with the number of files that are being fetched. */
+  addAssetsListener(listener: (amount: number) => void): () => void {
+    return autorun(() => {
+      const amount = this.queue.size;
+      untracked(() => listener(amount));
+    });
+  }
+
   /** Deletes what was downloaded at least so many days ago. */
-  async clearCache(_days: number): Promise<void> {}
+  async clearCache(days: number): Promise<void> {
+    const latest = subDays(Date.now(), days).getTime();
+    const old = Object.entries(await this.readIndex()).filter(
+      ([, {timestamp}]) => timestamp <= latest,
+    );
+    if (old.length === 0) {
+      return;
+    }
+    try {
+      const oldNames = old.map(([, {filename}]) => filename);
+      const names = await files.list(FS_ASSETS_PATH);
+      await this.removeFiles(names.filter(name => oldNames.includes(name)));
+      // Read again: downloads may have ended meanwhile.
+      const index = await this.readIndex();
+      for (const [key] of old) {
+        delete index[key];
+      }
+      await AsyncStorage.set(ASSETS_CACHE_STORAGE_KEY, index);
+      runInAction(() => {
+        for (const [key] of old) {
+          this.cachedAssets.delete(key);
+        }
+      });
+    } catch {
+      // The next start tries again.
+    }
+  }
+
+  /** Deletes every file. */
+  async clearRepository(): Promise<void> {
+    const names = await files.list(FS_ASSETS_PATH);
+    AsyncStorage.remove(ASSETS_CACHE_STORAGE_KEY).catch(warnAboutIndex);
+    runInAction(() => {
+      this.cachedAssets = createMemory();
+    });
+    await this.removeFiles(names);
+  }
+
+  private async load(url: string): Promise<CachedAsset> {
+    const type = getSupportedExtension(url);
+    const path = getPath(url, type);
+    if (this.downloads.has(path) || !(await files.exists(path))) {
+      return this.download(url);
+    }
+    return this.hold(await readAsset(path, url, type));
+  }
+
+  private hold(asset: CachedAsset): CachedAsset {
+    this.cachedAssets.set(getMD5Hash(asset.url), asset);
+    return asset;
+  }
+
+  /** A reload and a request for one file share its download. */
+  private async download(url: string): Promise<CachedAsset> {
+    const type = getSupportedExtension(url);
+    const path = getPath(url, type);
+    const running =
+      this.downloads.get(path) ??
+      this.transfer(url, type, path).finally(() => this.downloads.delete(path));
+    this.downloads.set(path, running);
+    return running;
+  }
+
+  /** A file takes its place only when it has arrived whole and can be read. */
+  private async transfer(
+    url: string,
+    type: SupportedFileExtension,
+    path: string,
+  ): Promise<CachedAsset> {
+    const arrivingPath = `${path}.part`;
+    try {
+      await files.makeFolder(FS_ASSETS_PATH);
+      const status = await files.download(url, arrivingPath, READ_TIMEOUT);
+      if (status !== 200) {
+        throw new Error(SERVER_ISSUES);
+      }
+      const asset = await readAsset(arrivingPath, url, type);
+      await files.move(arrivingPath, path);
+      this.remember(url, type);
+      return this.hold(asset);
+    } catch (error) {
+      await files.remove(arrivingPath).catch(() => {});
+      throw toDownloadError(url, getErrorMessage(error));
+    }
+  }
+
+  private remember(url: string, type: SupportedFileExtension): void {
+    const key = getMD5Hash(url);
+    const entry = {timestamp: Date.now(), filename: `${key}.${type}`};
+    AsyncStorage.mergeItem(ASSETS_CACHE_STORAGE_KEY, {[key]: entry}).catch(warnAboutIndex);
+  }
+
+  private async readIndex(): Promise<AssetCacheIndex> {
+    return (await AsyncStorage.get<AssetCacheIndex>(ASSETS_CACHE_STORAGE_KEY)) ?? {};
+  }
+
+  private async removeFiles(names: string[]): Promise<void> {
+    await Promise.all(names.map(name => files.remove(`${FS_ASSETS_PATH}/${name}`)));
+  }
 }
+
+const getPath = (url: string, type: SupportedFileExtension): string =>
+  `${FS_ASSETS_PATH}/${getMD5Hash(url)}.${type}`;
+
+const getSupportedExtension = (url: string): SupportedFileExtension => {
+  const extension = getFileExtension(url);
+  if (!isSupported(extension)) {
+    throw new AssetsRepositoryError(
+      AssetsRepositoryErrorType.UnsupportedFileExtension,
+      `type: ${extension}`,
+    );
+  }
+  return extension;
+};
+
+const toDownloadError = (url: string, reason: string): AssetsRepositoryError => {
+  const {NoInternet, ServerIssues, Unknown} = AssetsRepositoryErrorType;
+  const answered = reason === SERVER_ISSUES ? ServerIssues : Unknown;
+  const type = MobileDevice.isConnectedToInternet ? answered : NoInternet;
+  return new AssetsRepositoryError(type, `Asset: ${url}, Message: ${reason}`);
+};
+
+const warnAboutIndex = (error: unknown) =>
+  console.warn('The list of cached media was not written:', error);
 
 export const AssetsRepository = new MediaCache();

@@ -1,0 +1,124 @@
+import {CHUNK_SIZE} from '@/constants/appConstants';
+import {ASSETS_CACHE_STORAGE_KEY} from '@/constants/storageKeys';
+import {files} from '@/platform/files';
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {FS_ASSETS_PATH} from '@/services/storage/mediaFolder';
+import {getMD5Hash} from '@/utils/md5';
+import {MediaCache} from './AssetsRepository';
+import type {CachedAsset} from './CachedAsset';
+
+const PICTURE = 'https://media.example/cat.png';
+const DRAWING = 'https://media.example/back.svg';
+const FIGURE = 'https://media.example/figure.json';
+
+/** What lies on the server, by address. */
+let served: Record<string, string | Uint8Array>;
+let downloads: string[];
+let cache: MediaCache;
+
+beforeEach(async () => {
+  served = {[PICTURE]: 'a cat', [DRAWING]: '<svg>á</svg>', [FIGURE]: '{"op":25}'};
+  downloads = [];
+  globalThis.fetch = async address => {
+    downloads.push(String(address));
+    if (simulatedPhone.switches.network === 'offline') {
+      throw new TypeError('Network request failed');
+    }
+    const content = served[String(address)];
+    const body = typeof content === 'string' ? new TextEncoder().encode(content) : content;
+    return new Response(new Uint8Array(body ?? []), {status: body ? 200 : 404});
+  };
+  simulatedPhone.reset();
+  await Promise.resolve();
+  cache = new MediaCache();
+  await cache.clearRepository();
+});
+
+test('media are downloaded once and read by their kind', async () => {
+  expect(await cache.getAsset(DRAWING)).toEqual({url: DRAWING, type: 'svg', file: '<svg>á</svg>'});
+  expect(await cache.getAsset(FIGURE)).toEqual({url: FIGURE, type: 'json', file: {op: 25}});
+  expect(await cache.getAsset(PICTURE)).toEqual({url: PICTURE, type: 'png', file: btoa('a cat')});
+  await cache.getAsset(PICTURE);
+
+  const afterRestart = new MediaCache();
+  expect(afterRestart.isExist(PICTURE)).toBe(false);
+  expect(await afterRestart.getAsset(PICTURE)).toEqual(cache.getExistingAsset(PICTURE));
+
+  expect(downloads).toEqual([DRAWING, FIGURE, PICTURE]);
+  expect(await files.list(FS_ASSETS_PATH)).toContain(`${getMD5Hash(PICTURE)}.png`);
+});
+
+test.each([CHUNK_SIZE, CHUNK_SIZE + 1])('a file of %d bytes is read whole', async size => {
+  served[PICTURE] = new Uint8Array(size).fill(7);
+  const {file} = await cache.getAsset(PICTURE);
+  expect(file).toBe(Buffer.alloc(size, 7).toString('base64'));
+});
+
+test.each([
+  ['a missing file', 'https://media.example/none.png', {}, 'SERVER_ISSUE'],
+  ['no internet', PICTURE, {network: 'offline'}, 'NO_INTERNET'],
+  ['an animation that broke off', 'https://media.example/broken.json', {}, 'UNKNOWN'],
+  ['a query after the name', `${PICTURE}?v=2`, {}, 'UNSUPPORTED_FILE_EXTENSION'],
+  ['capitals', 'https://media.example/cat.PNG', {}, 'UNSUPPORTED_FILE_EXTENSION'],
+] as const)('%s leaves nothing behind', async (_, url, switches, errorType) => {
+  served['https://media.example/broken.json'] = '{"op":';
+  simulatedPhone.turn(switches);
+
+  await expect(cache.getAsset(url)).rejects.toMatchObject({errorType});
+
+  expect(await files.list(FS_ASSETS_PATH)).toEqual([]);
+  expect(cache.isExist(url)).toBe(false);
+  expect(cache.queue.size).toBe(0);
+});
+
+test('an address that is being fetched is refused until it has come', async () => {
+  const amounts: number[] = [];
+  const stop = cache.addAssetsListener(amount => amounts.push(amount));
+  const first = cache.getAsset(PICTURE);
+  await expect(cache.getAsset(PICTURE)).rejects.toMatchObject({errorType: 'ALREADY_IN_QUEUE'});
+  await first;
+  stop();
+  expect(amounts).toEqual([0, 1, 0]);
+  await expect(cache.getAsset(PICTURE)).resolves.toBeDefined();
+});
+
+test('listeners hear of every change of their medium', async () => {
+  const heard: (CachedAsset['file'] | undefined)[] = [];
+  const stop = cache.addEventListener(PICTURE, asset => heard.push(asset?.file));
+  await cache.getAsset(PICTURE);
+  await cache.getAsset(DRAWING);
+  served[PICTURE] = 'another cat';
+  cache.reloadAsset(PICTURE);
+  await cache.getAsset(PICTURE);
+  await cache.clearRepository();
+  stop();
+  await cache.getAsset(PICTURE);
+  expect(heard).toEqual([undefined, btoa('a cat'), undefined, btoa('another cat'), undefined]);
+});
+
+test('a reload that fails keeps the old file', async () => {
+  await cache.getAsset(PICTURE);
+  delete served[PICTURE];
+  cache.reloadAsset(PICTURE);
+  expect(cache.isExist(PICTURE)).toBe(false);
+  await new Promise(resolve => setTimeout(resolve, 20));
+  expect(await cache.getAsset(PICTURE)).toMatchObject({file: btoa('a cat')});
+});
+
+test('files leave the phone when they are old', async () => {
+  const age = (ms: number) => jest.spyOn(Date, 'now').mockReturnValueOnce(Date.now() - ms);
+  const day = 24 * 3600 * 1000;
+  age(10 * day + 1000);
+  await cache.getAsset(PICTURE);
+  age(9 * day);
+  await cache.getAsset(DRAWING);
+
+  await cache.clearCache(10);
+
+  expect([cache.isExist(PICTURE), cache.isExist(DRAWING)]).toEqual([false, true]);
+  expect(await files.list(FS_ASSETS_PATH)).toEqual([`${getMD5Hash(DRAWING)}.svg`]);
+  expect(await AsyncStorage.get(ASSETS_CACHE_STORAGE_KEY)).toEqual({
+    [getMD5Hash(DRAWING)]: expect.objectContaining({filename: `${getMD5Hash(DRAWING)}.svg`}),
+  });
+});

@@ -1,0 +1,8 @@
+import type {SupportedFileExtension} from '@/constants/appConstants';
+
+/** One medium of the cache. */
+export type CachedAsset =
+  /** An animation, as an object. */
+  | {url: string; type: 'json'; file: unknown}
+  /** The text of a drawing; in base64 what pictures, videos and sounds consist of. */
+  | {url: string; type: Exclude<SupportedFileExtension, 'json'>; file: string};

@@ -1,0 +1,31 @@
+import {CHUNK_SIZE, type SupportedFileExtension} from '@/constants/appConstants';
+import {files} from '@/platform/files';
+import {parseByteFile, parseJsonFile} from '@/utils/cachedFiles';
+import {getErrorMessage} from '@/utils/getErrorMessage';
+import {AssetsRepositoryError, AssetsRepositoryErrorType} from './AssetsRepositoryError';
+import type {CachedAsset} from './CachedAsset';
+
+/** No single read carries more than one piece, whose size is a multiple of 3: base64 can be joined. */
+async function readBase64(path: string): Promise<string> {
+  const size = await files.getSize(path);
+  const pieces = Array.from({length: Math.ceil(size / CHUNK_SIZE)}, (_, index) => {
+    const start = index * CHUNK_SIZE;
+    return files.read(path, start, Math.min(CHUNK_SIZE, size - start));
+  });
+  return (await Promise.all(pieces)).join('');
+}
+
+export async function readAsset(
+  path: string,
+  url: string,
+  type: SupportedFileExtension,
+): Promise<CachedAsset> {
+  try {
+    const base64 = await readBase64(path);
+    return type === 'json'
+      ? {url, type, file: parseJsonFile(base64)}
+      : {url, type, file: type === 'svg' ? parseByteFile(base64) : base64};
+  } catch (error) {
+    throw new AssetsRepositoryError(AssetsRepositoryErrorType.ReadFailed, getErrorMessage(error));
+  }
+}
