@@ -3,7 +3,7 @@ import {useModalAnalytics} from '@/services/analytics/analyticsHooks';
 import {type Country, getCountryList} from '@/utils/countries';
 import {List} from './list/List';
 
-const countryLabel = ({country, countryCodes}: Country) =>
+export const countryLabel = ({country, countryCodes}: Country) =>
   `${country} (+${countryCodes.join(',')})`;
 
 /** The list of countries with their dialling codes. `isoCode2` is that of the country marked at first. */

@@ -1,25 +1,21 @@
 import type {StackNavigationOptions} from '@react-navigation/stack';
 import type {ComponentType} from 'react';
-import {StyleSheet, View} from 'react-native';
-import {Text} from '@/components/common/Text';
 import type {AuthStackParams} from '@/services/navigation/routes';
-import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {Landing} from './Landing';
+import {LoginB2C} from './login/LoginB2C';
+import {ChangePassword} from './password/ChangePassword';
+import {ForgotPassword} from './password/ForgotPassword';
+import {Login} from './phoneNumber/Login';
 import {Splash} from './Splash';
+import {Signup} from './signup/Signup';
+import {VerificationCode} from './verification/VerificationCode';
 
 interface AuthScreen {
   name: Exclude<keyof AuthStackParams, 'VelmoWebView' | 'NoInternetModal'>;
   component: ComponentType;
   options?: StackNavigationOptions;
+  initialParams?: {email: string};
 }
-
-/** Stands where a page of the way in is still being built, and says so. */
-const ComingSignIn = () => (
-  <View style={styles.screen}>
-    <Text style={typography.subtitle.DarkSemiBold}>log_in</Text>
-    <Text>coming_soon</Text>
-  </View>
-);
 
 const withoutHeader = {headerShown: false};
 
@@ -28,21 +24,11 @@ export const screenOptions: StackNavigationOptions = {gestureEnabled: false};
 
 export const authScreens: readonly AuthScreen[] = [
   {name: 'Splash', component: Splash, options: withoutHeader},
-  {name: 'Landing', component: ComingSignIn, options: withoutHeader},
-  {name: 'Signup', component: ComingSignIn},
-  {name: 'LoginB2C', component: ComingSignIn},
-  {name: 'Login', component: ComingSignIn},
-  {name: 'VerificationCode', component: ComingSignIn},
-  {name: 'ForgotPassword', component: ComingSignIn},
-  {name: 'ChangePassword', component: ComingSignIn},
+  {name: 'Landing', component: Landing, options: withoutHeader},
+  {name: 'Signup', component: Signup},
+  {name: 'LoginB2C', component: LoginB2C},
+  {name: 'Login', component: Login},
+  {name: 'VerificationCode', component: VerificationCode},
+  {name: 'ForgotPassword', component: ForgotPassword, initialParams: {email: ''}},
+  {name: 'ChangePassword', component: ChangePassword},
 ];
-
-const styles = StyleSheet.create({
-  screen: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 12,
-    backgroundColor: colors.white,
-  },
-});

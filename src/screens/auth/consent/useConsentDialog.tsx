@@ -1,0 +1,160 @@
+import {runInAction} from 'mobx';
+import {useRef, useState} from 'react';
+import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import {VELMO_BRAND} from '@/constants/urls';
+import {Analytics} from '@/services/analytics/Analytics';
+import {getPendingConsentDecisions, getPolicies} from '@/services/api/requests/consent';
+import {session} from '@/services/session';
+import type {PendingConsentDecision, PoliciesStore} from '@/stores/policies/PoliciesStore';
+import {sleep} from '@/utils/sleep';
+import {ConsentDialog, type ConsentDialogNavigation} from './ConsentDialog';
+
+/** ms */
+const CHECK_DELAY = 100;
+
+interface ConsentOptions {
+  locale?: string;
+  /** The user has agreed to everything. */
+  onSuccess?: () => void;
+  policiesStore: PoliciesStore;
+  navigation: ConsentDialogNavigation;
+}
+
+/** Asks a signed-in user to agree to policies that have changed. The owner draws `dialog`. */
+export function useConsentDialog({
+  locale = 'en_US',
+  onSuccess,
+  policiesStore,
+  navigation,
+}: ConsentOptions) {
+  const [isDialogVisible, setDialogVisible] = useState(false);
+  const [pendingConsent, setPendingConsent] = useState<PendingConsentDecision[]>([]);
+  const [isLoading, setIsLoading] = useState(false);
+  /** One check at a time, and none once the dialog was shown. */
+  const cycle = useRef({isChecking: false, wasShown: false, wasReported: false}).current;
+
+  const remember = (isDisplayed: boolean, answer: PendingConsentDecision[] | null) => {
+    policiesStore.setConsentDialogDisplayed(isDisplayed);
+    policiesStore.setLastConsentApiResponse(answer);
+  };
+
+  const show = (pending: PendingConsentDecision[]) => {
+    setPendingConsent(pending);
+    setDialogVisible(true);
+    cycle.wasShown = true;
+  };
+
+  const hide = () => {
+    remember(false, null);
+    setDialogVisible(false);
+    setPendingConsent([]);
+  };
+
+  const clearConsentFlags = () => {
+    hide();
+    cycle.wasShown = false;
+    cycle.wasReported = false;
+  };
+
+  /** The texts that the dialog links. Without them the links lead to the brand's site. */
+  const loadPolicies = async () => {
+    try {
+      const policies = await getPolicies<unknown>({brand: VELMO_BRAND, locale});
+      if (Array.isArray(policies)) {
+        runInAction(() => {
+          policiesStore.policies = policies;
+        });
+      }
+    } catch {}
+  };
+
+  const loadPending = async (): Promise<PendingConsentDecision[]> => {
+    const request = getPendingConsentDecisions<PendingConsentDecision[] | null>({locale});
+    const pending = await session.keep(request);
+    await session.keep(loadPolicies());
+    return pending ?? [];
+  };
+
+  /** The dialog was on show when the app stopped. */
+  const showAgain = async (stored: PendingConsentDecision[]) => {
+    show(stored);
+    if (policiesStore.policies.length === 0) {
+      await loadPolicies();
+    }
+    const pending = await loadPending();
+    if (pending.length > 0) {
+      policiesStore.setLastConsentApiResponse(pending);
+      setPendingConsent(pending);
+    } else {
+      hide();
+    }
+  };
+
+  const check = async () => {
+    setIsLoading(true);
+    try {
+      const pending = await loadPending();
+      if (pending.length === 0) {
+        hide();
+        return;
+      }
+      remember(true, pending);
+      show(pending);
+      if (!cycle.wasReported) {
+        cycle.wasReported = true;
+        void Analytics.sendEvent(AnalyticEvents.popup_shown, {
+          screenName: AnalyticScreens.Home,
+          popupType: 'consent_dialog',
+          policiesCount: pending.length,
+        });
+      }
+    } catch {
+      setPendingConsent([]);
+      policiesStore.setLastConsentApiResponse(null);
+    } finally {
+      setIsLoading(false);
+    }
+  };
+
+  const checkPendingConsent = async (): Promise<void> => {
+    if (isDialogVisible || cycle.wasShown || cycle.isChecking) {
+      return;
+    }
+    cycle.isChecking = true;
+    await sleep(CHECK_DELAY);
+    const {consentDialogDisplayed, lastConsentApiResponse} = policiesStore;
+    if (consentDialogDisplayed && lastConsentApiResponse?.length) {
+      // Without an answer the dialog stays as it was stored.
+      await showAgain(lastConsentApiResponse).catch(() => undefined);
+    } else {
+      await check();
+    }
+    cycle.isChecking = false;
+  };
+
+  const dialog = (
+    <ConsentDialog
+      isVisible={isDialogVisible}
+      locale={locale}
+      navigation={navigation}
+      onClose={() => setDialogVisible(false)}
+      onReopenDialog={() => setDialogVisible(true)}
+      onSuccess={() => {
+        clearConsentFlags();
+        onSuccess?.();
+      }}
+      pendingConsent={pendingConsent}
+      policiesStore={policiesStore}
+    />
+  );
+
+  return {
+    checkPendingConsent,
+    clearConsentFlags,
+    dialog,
+    hasPendingConsent: pendingConsent.length > 0,
+    isDialogVisible,
+    isLoading,
+    setDialogVisible,
+  };
+}

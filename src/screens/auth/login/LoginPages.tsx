@@ -1,0 +1,126 @@
+import {observer} from 'mobx-react-lite';
+import {StyleSheet, View} from 'react-native';
+import {LinkText} from '@/components/atoms/LinkText';
+import {Text} from '@/components/common/Text';
+import {useCountryDialog} from '@/components/dialogs/useCountryDialog';
+import {FieldError} from '@/components/fields/FieldError';
+import {FieldLabel} from '@/components/fields/FieldLabel';
+import {FieldTypes} from '@/components/fields/FieldTypes';
+import {FormTextField} from '@/components/fields/FormTextField';
+import {PasswordTextField} from '@/components/fields/PasswordTextField';
+import {ButtonEventTypes} from '@/constants/analyticValues';
+import {automationIDs} from '@/constants/automationIDs';
+import {exists, t} from '@/i18n/i18n';
+import {useTranslation} from '@/i18n/useTranslation';
+import {sendButtonAnalyticEvent} from '@/services/analytics/controlAnalytics';
+import {DEFAULT_COUNTRY_COUNTRYPICKER} from '@/stores/auth/AuthStore';
+import {typography} from '@/theme/typography';
+import type {Country} from '@/utils/countries';
+import {calcWidth} from '@/utils/sizeUtils';
+import {LOGIN_FORM_STEPS, type LoginForm} from '../forms/LoginForm';
+import {SlidingPage} from '../shared/SlidingPage';
+
+interface LoginPagesProps {
+  form: LoginForm;
+  onSubmit: () => void;
+  onForgotPassword: () => void;
+}
+
+/** Who signs in, then their password. */
+export const LoginPages = observer(function LoginPages({
+  form,
+  onSubmit,
+  onForgotPassword,
+}: LoginPagesProps) {
+  const steps: string[] = Object.values(LOGIN_FORM_STEPS);
+  return (
+    <SlidingPage index={steps.indexOf(form.step.value ?? '')}>
+      {form.step.value === LOGIN_FORM_STEPS.PASSWORD ? (
+        <>
+          <Text accessibilityRole="header" style={styles.title}>
+            enter_your_password
+          </Text>
+          <PasswordTextField
+            autoComplete="current-password"
+            autoFocus
+            field={form.password}
+            onSubmitEditing={onSubmit}
+            returnKeyType="go"
+          />
+          <LinkText
+            onPress={onForgotPassword}
+            style={styles.forgotPassword}
+            testID={automationIDs.createAccount}
+          >
+            forgot_password
+          </LinkText>
+        </>
+      ) : (
+        <>
+          <Text accessibilityRole="header" style={styles.title}>
+            use_your_email_or_phone
+          </Text>
+          <EmailOrPhone form={form} onSubmit={onSubmit} />
+        </>
+      )}
+    </SlidingPage>
+  );
+});
+
+/** One field, which gets a neighbour for the country once a phone number is being typed. */
+const EmailOrPhone = observer(function EmailOrPhone({
+  form: {country, emailOrPhone},
+  onSubmit,
+}: Pick<LoginPagesProps, 'form' | 'onSubmit'>) {
+  useTranslation();
+  const countries = useCountryDialog(DEFAULT_COUNTRY_COUNTRYPICKER, (chosen: Country) => {
+    country.setCode(chosen);
+    emailOrPhone.setCountryCode(chosen);
+    sendButtonAnalyticEvent('select_region', ButtonEventTypes.primary);
+  });
+  const isPhone = emailOrPhone.type === FieldTypes.phone;
+  const {error, dirty, isFocused} = emailOrPhone;
+  const shownError = dirty && !isFocused ? error : null;
+
+  return (
+    <View>
+      {FieldLabel(t('label.email_phone'), isFocused, error)}
+      <View style={styles.boxes}>
+        {isPhone && (
+          <FormTextField
+            containerStyle={styles.countryBox}
+            disabled
+            field={country}
+            hideError
+            hideLabel
+            onTap={() => countries.toggleModal(true)}
+            style={styles.country}
+          />
+        )}
+        <FormTextField
+          autoComplete="username"
+          containerStyle={isPhone && styles.numberBox}
+          field={emailOrPhone}
+          hideError
+          hideLabel
+          onSubmitEditing={onSubmit}
+        />
+      </View>
+      {FieldError(shownError && exists(shownError) ? t(shownError) : shownError)}
+      {countries.list}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  title: {...typography.title.DarkSemiBold, marginBottom: 32},
+  forgotPassword: {
+    ...typography.body_medium.PrimarySemiBold,
+    alignSelf: 'flex-start',
+    marginTop: 24,
+  },
+  boxes: {flexDirection: 'row'},
+  country: {width: calcWidth(120)},
+  countryBox: {borderTopRightRadius: 0, borderBottomRightRadius: 0},
+  numberBox: {borderTopLeftRadius: 0, borderBottomLeftRadius: 0, borderLeftWidth: 0},
+});

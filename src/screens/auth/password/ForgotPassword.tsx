@@ -1,0 +1,138 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {LinkText} from '@/components/atoms/LinkText';
+import {SvgView} from '@/components/atoms/SvgView';
+import {Text} from '@/components/common/Text';
+import {
+  INCORRECT_LOGIN_ALERT,
+  NEW_VERIFICATION_CODE_ALERT,
+} from '@/components/dialogs/alerts/presets';
+import {useSomethingWentWrongDialog} from '@/components/dialogs/useSomethingWentWrongDialog';
+import {type StoreProps, withStores} from '@/components/hocs/withStores';
+import {SvgIcon} from '@/components/icons/SvgIcon';
+import {Button} from '@/components/molecules/Button';
+import {AnalyticPopups} from '@/constants/analyticPopups';
+import {ErrorCodes} from '@/constants/apiConstants';
+import {AnalyticScreens} from '@/constants/brandAnalytics';
+import {type QAEvent, QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {useBackHandler} from '@/hooks/useBackHandler';
+import {useLoading} from '@/hooks/useLoading';
+import {useTranslation} from '@/i18n/useTranslation';
+import {mailApp} from '@/platform/mailApp';
+import {showSystemAlert} from '@/platform/systemAlert';
+import {Logger} from '@/services/logger/Logger';
+import {typography} from '@/theme/typography';
+import {useAuthNavigation, useAuthParams} from '../shared/authNavigation';
+import {FormPage} from '../shared/FormPage';
+import {getOrvelloAuth} from '../shared/getOrvelloAuth';
+import {readRefusal} from '../shared/readRefusal';
+import {useScreenAlert} from '../shared/useScreenAlert';
+import {useSupportHeader} from '../shared/useSupportHeader';
+
+/** Sends somebody who forgot the password to their mail, where the code is. */
+export const ForgotPassword = withStores(function ForgotPassword({store}: StoreProps) {
+  const navigation = useAuthNavigation();
+  const {t} = useTranslation();
+  const {email = '', token: firstToken = ''} = useAuthParams('ForgotPassword') ?? {};
+  // Each e-mail makes the token of the one before worthless.
+  const [token, setToken] = useState(firstToken);
+
+  const {supportDialog, openSupport} = useSupportHeader({title: 'forgot_password_header'});
+  const loading = useLoading();
+  const somethingWentWrong = useSomethingWentWrongDialog();
+  const {alert, showAlert} = useScreenAlert(AnalyticScreens.forgotPassword, openSupport);
+
+  const goBack = () => {
+    log(QAEvents.FORGOT_PASSWORD_B2C_RETYPE_EMAIL);
+    if (navigation.canGoBack()) {
+      navigation.goBack();
+    }
+    return true;
+  };
+  useBackHandler(goBack);
+
+  const openInbox = () => {
+    mailApp
+      .openInbox()
+      .catch(() => showSystemAlert(t('no_apps_action_title'), t('no_apps_action_body')));
+  };
+
+  const enterCode = () =>
+    navigation.navigate('VerificationCode', {email, token, isForgotPassword: true});
+
+  const resend = async () => {
+    log(QAEvents.FORGOT_PASSWORD_B2C_RESEND_VERIFICATION_CODE);
+    loading.toggleDialog(true);
+    try {
+      const {data} = await getOrvelloAuth(store).forgotPassword({token});
+      setToken(data?.token ?? token);
+      showAlert(
+        {...NEW_VERIFICATION_CODE_ALERT, subtitle: 'retype_code_email'},
+        AnalyticPopups.NEW_VER_CODE,
+      );
+    } catch (reason) {
+      if (readRefusal(reason).status === ErrorCodes.NOT_FOUND) {
+        showAlert(INCORRECT_LOGIN_ALERT, AnalyticPopups.NOT_FOUND);
+      } else {
+        somethingWentWrong.toggleModal(true);
+      }
+    } finally {
+      loading.toggleDialog(false);
+    }
+  };
+
+  return (
+    <FormPage
+      footer={
+        <View style={styles.footer}>
+          <Button onPress={openInbox}>take_me_to_inbox</Button>
+          <Button mode="text" onPress={enterCode}>
+            enter_verification_code
+          </Button>
+          <Button mode="text" onPress={goBack}>
+            back_to_login
+          </Button>
+        </View>
+      }
+    >
+      <View style={styles.page}>
+        <Text accessibilityRole="header" style={styles.title}>
+          check_your_email
+        </Text>
+        <SvgView svg={<SvgIcon name="ForgotPasswordBackground" />} />
+        <LinkText
+          isPII
+          optionStyles={typography.body_medium.DarkGreySemiBold}
+          options={{email}}
+          style={styles.text}
+        >
+          emailed_instructions
+        </LinkText>
+        <LinkText
+          onPress={part => part && resend()}
+          optionStyles={styles.link}
+          options={{resend: t('resend_it')}}
+          style={styles.smallText}
+        >
+          didnt_get_email
+        </LinkText>
+      </View>
+      {alert}
+      {loading.dialog}
+      {supportDialog}
+      {somethingWentWrong.dialog}
+    </FormPage>
+  );
+});
+
+const log = (event: QAEvent) => Logger.log(LogSeverity.INFO, LogTag.FORGOT_PASSWORD_B2C, event);
+
+const styles = StyleSheet.create({
+  page: {alignItems: 'center', gap: 24},
+  title: {...typography.title.DarkSemiBold, textAlign: 'center'},
+  text: {...typography.body_medium.DarkMedium, textAlign: 'center'},
+  smallText: {...typography.body_small.DarkGreyMedium, lineHeight: 20, textAlign: 'center'},
+  link: {...typography.body_small.PrimarySemiBold, lineHeight: 20},
+  footer: {gap: 4},
+});

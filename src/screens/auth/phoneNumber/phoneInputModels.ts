@@ -1,0 +1,52 @@
+import type {KindraAuthStore} from '@/stores/auth/KindraAuthStore';
+import type {OrvelloAuthStore} from '@/stores/auth/OrvelloAuthStore';
+
+/** What happens to a phone number that the user has entered. */
+export interface PhoneInputModel {
+  /** The number already on record. */
+  readonly prefill?: string;
+  /** E.164 */
+  setPhone(phone: string): void;
+  /** Resolves once a code for the number may be asked for. */
+  handleNumberInput(): Promise<unknown>;
+}
+
+/** Writes the number to the account of the signed-in user. */
+export class OrvelloUpdatePhoneVerificationInput implements PhoneInputModel {
+  prefill?: string;
+  private phone = '';
+
+  constructor(
+    private readonly authStore: OrvelloAuthStore,
+    {phone}: {phone?: string | null},
+  ) {
+    this.prefill = phone || undefined;
+  }
+
+  setPhone(phone: string): void {
+    this.phone = phone;
+  }
+
+  async handleNumberInput(): Promise<void> {
+    const {phone} = this;
+    if (phone !== this.prefill) {
+      await this.authStore.updatePhone({phone});
+      this.prefill = phone;
+    }
+  }
+}
+
+/** Has a code for signing in sent to the number. */
+export class KindraLoginVerificationPhoneInput implements PhoneInputModel {
+  private phone = '';
+
+  constructor(private readonly authStore: KindraAuthStore) {}
+
+  setPhone(phone: string): void {
+    this.phone = phone;
+  }
+
+  handleNumberInput(): Promise<unknown> {
+    return this.authStore.getVerificationCode(this.phone);
+  }
+}

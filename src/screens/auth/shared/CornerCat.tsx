@@ -1,0 +1,28 @@
+import {StyleSheet} from 'react-native';
+import {SvgView} from '@/components/atoms/SvgView';
+import {icons} from '@/components/icons/icons';
+import {automationIDs} from '@/constants/automationIDs';
+import {useKeyboardVisible} from '@/hooks/useKeyboardVisible';
+import {device} from '@/platform/device';
+
+const WIDTH = 313;
+const HEIGHT = 236;
+
+/** Sits in the bottom corner of the page, as large as the room that is left there. */
+export function CornerCat({room}: {room: number}) {
+  const {isKeyboardVisible} = useKeyboardVisible();
+  const height = Math.max(Math.min(room, HEIGHT), 0);
+  // Android moves the corner up with the keyboard.
+  if (isKeyboardVisible && device.os === 'android') {
+    return null;
+  }
+  return (
+    <SvgView
+      svg={<icons.IconPhoneVerificationBG height={height} width={(height / HEIGHT) * WIDTH} />}
+      style={styles.corner}
+      testID={automationIDs.authCat}
+    />
+  );
+}
+
+const styles = StyleSheet.create({corner: {position: 'absolute', right: 0, bottom: 0}});

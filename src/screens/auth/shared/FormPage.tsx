@@ -1,0 +1,59 @@
+import {useHeaderHeight} from '@react-navigation/elements';
+import type {ReactNode} from 'react';
+import {
+  KeyboardAvoidingView,
+  type LayoutChangeEvent,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import {useBottomInset} from '@/components/dialogs/useBottomInset';
+import {device} from '@/platform/device';
+import {colors} from '@/theme/colors';
+
+interface FormPageProps {
+  children: ReactNode;
+  /** Stands at the bottom of the screen, or below the rest where there is no room. */
+  footer?: ReactNode;
+  /** Lies behind the rest. */
+  background?: ReactNode;
+  contentStyle?: StyleProp<ViewStyle>;
+  onContentLayout?: (event: LayoutChangeEvent) => void;
+}
+
+/** A white page whose fields stay above the keyboard. A tap beside them puts the keyboard away. */
+export function FormPage({
+  children,
+  footer,
+  background,
+  contentStyle,
+  onContentLayout,
+}: FormPageProps) {
+  const paddingBottom = Math.max(useBottomInset(), 16);
+  return (
+    <KeyboardAvoidingView
+      behavior="padding"
+      // On iOS the scroll view makes room for the keyboard itself.
+      enabled={device.os === 'android'}
+      keyboardVerticalOffset={useHeaderHeight()}
+      style={styles.page}
+    >
+      {background}
+      <ScrollView
+        automaticallyAdjustKeyboardInsets
+        contentContainerStyle={[styles.content, {paddingBottom}, contentStyle]}
+        keyboardShouldPersistTaps="handled"
+      >
+        <View onLayout={onContentLayout}>{children}</View>
+        {footer}
+      </ScrollView>
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: colors.white},
+  content: {flexGrow: 1, justifyContent: 'space-between', gap: 24, padding: 24},
+});

@@ -1,0 +1,44 @@
+import {type ReactNode, useEffect, useRef, useState} from 'react';
+import {Animated, StyleSheet, View} from 'react-native';
+import {SCREEN_WIDTH} from '@/constants/appConstants';
+
+/** ms */
+const SLIDE_DURATION = 250;
+
+interface SlidingPageProps {
+  /** The place of the page among its neighbours. */
+  index: number;
+  children: ReactNode;
+}
+
+/** The page of the moment. Another one slides in from the side on which it lies. */
+export function SlidingPage({index, children}: SlidingPageProps) {
+  const [offset] = useState(() => new Animated.Value(0));
+  const previous = useRef(index);
+
+  useEffect(() => {
+    if (index === previous.current) {
+      return undefined;
+    }
+    offset.setValue(index > previous.current ? SCREEN_WIDTH : -SCREEN_WIDTH);
+    previous.current = index;
+    const slide = Animated.timing(offset, {
+      toValue: 0,
+      duration: SLIDE_DURATION,
+      useNativeDriver: true,
+    });
+    slide.start();
+    return () => slide.stop();
+  }, [index, offset]);
+
+  return (
+    <View style={styles.frame}>
+      <Animated.View style={{transform: [{translateX: offset}]}}>{children}</Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The neighbours lie beyond the edges of the screen.
+  frame: {marginHorizontal: -24, paddingHorizontal: 24, overflow: 'hidden'},
+});

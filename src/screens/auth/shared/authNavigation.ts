@@ -1,0 +1,18 @@
+import {CommonActions, type RouteProp, useNavigation, useRoute} from '@react-navigation/native';
+import type {StackNavigationProp} from '@react-navigation/stack';
+import {navigationRef} from '@/services/navigation/navigationRef';
+import type {AuthStackParams} from '@/services/navigation/routes';
+
+export const useAuthNavigation = () => useNavigation<StackNavigationProp<AuthStackParams>>();
+
+/** What the page was told when it was opened; every page also opens without. */
+export const useAuthParams = <Name extends keyof AuthStackParams>(_page: Name) =>
+  useRoute<RouteProp<AuthStackParams, Name>>().params;
+
+type Page = {[Name in keyof AuthStackParams]: {name: Name; params?: AuthStackParams[Name]}};
+
+/** Leaves all open pages for these, of which the last one shows. */
+export const startAgainAt = (...routes: Page[keyof AuthStackParams][]): void =>
+  navigationRef.dispatch(CommonActions.reset({index: routes.length - 1, routes}));
+
+export const startAgainAtLogin = (): void => startAgainAt({name: 'Landing'}, {name: 'LoginB2C'});

@@ -1,0 +1,29 @@
+import {useCallback} from 'react';
+import type {StyleProp, TextStyle} from 'react-native';
+import {useSupportDialog} from '@/components/dialogs/useSupportDialog';
+import {useNavigationHeader} from '@/hooks/useNavigationHeader';
+import type {TranslationKey} from '@/i18n/i18n';
+import {typography} from '@/theme/typography';
+import {useAuthNavigation} from './authNavigation';
+
+interface SupportHeaderOptions {
+  title: TranslationKey;
+  headerTitleStyle?: StyleProp<TextStyle>;
+  /** In place of going back. */
+  backTap?: () => void;
+  customIconLeft?: string;
+  showLeftHeader?: boolean;
+  enabled?: boolean;
+}
+
+/** The header of the sign-in pages, whose help button opens the contacts of support. */
+export function useSupportHeader({
+  headerTitleStyle = typography.body_large.DarkGreySemiBold,
+  ...options
+}: SupportHeaderOptions) {
+  const navigation = useAuthNavigation();
+  const {dialog, toggleDialog} = useSupportDialog();
+  const openSupport = useCallback(() => toggleDialog(true), []);
+  useNavigationHeader({navigation, headerTitleStyle, infoTap: openSupport, ...options});
+  return {supportDialog: dialog, openSupport};
+}

@@ -1,0 +1,125 @@
+import {type Ref, useState} from 'react';
+import {
+  type GestureResponderEvent,
+  Keyboard,
+  StyleSheet,
+  TextInput,
+  type TextInputInstance,
+  View,
+} from 'react-native';
+import {Text} from '@/components/common/Text';
+import {automationIDs} from '@/constants/automationIDs';
+import {useTranslation} from '@/i18n/useTranslation';
+import {device} from '@/platform/device';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+import {calcWidth} from '@/utils/sizeUtils';
+import {testId} from '@/utils/testId';
+
+export const CODE_LENGTH = 4;
+const CELL_WIDTH = calcWidth(72);
+const GAP = calcWidth(12);
+
+interface CodeInputProps {
+  ref?: Ref<TextInputInstance>;
+  value: string;
+  onChange: (digits: string) => void;
+  onFocus: () => void;
+  /** Whether the server took the code; undefined while it hasn't said. */
+  isCorrect?: boolean;
+}
+
+/** A row of cells, one for each digit. One unseen input lies over all of them. */
+export function CodeInput({ref, value, onChange, onFocus, isCorrect}: CodeInputProps) {
+  const {t} = useTranslation();
+  const [isFocused, setIsFocused] = useState(false);
+
+  /** A tap on a digit clears it and those behind it. */
+  const clearFromTouch = ({nativeEvent}: GestureResponderEvent) => {
+    const touched = Math.floor(nativeEvent.locationX / (CELL_WIDTH + GAP));
+    if (touched < value.length) {
+      onChange(value.slice(0, touched));
+    }
+    // The input has to get the touch as well.
+    return false;
+  };
+
+  return (
+    <View
+      {...testId(automationIDs.passcodeCheckerContainer)}
+      accessible={false}
+      onStartShouldSetResponderCapture={clearFromTouch}
+      style={styles.row}
+    >
+      {Array.from({length: CODE_LENGTH}, (_, index) => {
+        const isNext = isFocused && index === value.length;
+        return (
+          <View
+            // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place
+            key={index}
+            aria-hidden
+            style={[
+              styles.cell,
+              isNext && styles.focused,
+              isCorrect !== undefined && styles.judged,
+              isCorrect === true && styles.accepted,
+              isCorrect === false && styles.rejected,
+            ]}
+          >
+            {isNext ? (
+              <View style={styles.cursor} />
+            ) : (
+              <Text
+                isNotTranslated
+                style={styles.digit}
+                testID={`${automationIDs.passcodeChecker}_${index}`}
+              >
+                {value[index] ?? ''}
+              </Text>
+            )}
+          </View>
+        );
+      })}
+      <TextInput
+        ref={ref}
+        accessibilityLabel={t('verification_code_title')}
+        autoComplete={device.os === 'android' ? 'sms-otp' : 'one-time-code'}
+        autoFocus
+        caretHidden
+        inputMode="numeric"
+        onBlur={() => setIsFocused(false)}
+        onChangeText={text => onChange(text.replace(/\D/g, '').slice(0, CODE_LENGTH))}
+        onFocus={() => {
+          setIsFocused(true);
+          onFocus();
+        }}
+        onSubmitEditing={Keyboard.dismiss}
+        returnKeyType="done"
+        style={styles.input}
+        value={value}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignSelf: 'flex-start', gap: GAP},
+  cell: {
+    width: CELL_WIDTH,
+    height: calcWidth(70),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: colors.grey,
+    backgroundColor: colors.light_grey2,
+  },
+  focused: {borderColor: colors.dark_text},
+  judged: {backgroundColor: colors.white},
+  accepted: {borderColor: colors.activeIndicatorFg},
+  rejected: {borderColor: colors.wrong},
+  digit: {...typography.h4.DarkMedium, textAlign: 'center'},
+  cursor: {width: 2, height: 34, borderRadius: 1, backgroundColor: colors.primary},
+  // Almost transparent: iOS leaves out wholly transparent inputs when it offers a code.
+  input: {...StyleSheet.absoluteFill, opacity: 0.02, fontSize: 1, color: 'transparent'},
+});

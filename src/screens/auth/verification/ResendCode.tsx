@@ -1,0 +1,58 @@
+import {useEffect} from 'react';
+import {type StyleProp, StyleSheet, type TextStyle} from 'react-native';
+import {LinkText} from '@/components/atoms/LinkText';
+import {IS_KINDRA} from '@/constants/appConstants';
+import {automationIDs} from '@/constants/automationIDs';
+import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import {useTimer} from '@/hooks/useTimer';
+import {Analytics} from '@/services/analytics/Analytics';
+import {RequestTypes} from '@/stores/auth/AuthStore';
+import {typography} from '@/theme/typography';
+import type {VerificationCodeModel} from './models/VerificationCodeModel';
+import type {HandleRequest} from './VerificationCodeField';
+
+/** Between two codes, in seconds. */
+const RESEND_DELAY = 30;
+
+interface ResendCodeProps {
+  model: VerificationCodeModel;
+  handleRequest: HandleRequest;
+  /** Tells that a new code is on its way. */
+  showAlert: () => void;
+  clearCode: () => void;
+  style?: StyleProp<TextStyle>;
+}
+
+export function ResendCode({model, handleRequest, showAlert, clearCode, style}: ResendCodeProps) {
+  const {timer, isRunning, start} = useTimer(RESEND_DELAY);
+  useEffect(() => start(), [start]);
+  const isWaiting = isRunning !== false;
+
+  const resend = async () => {
+    await model.getVerificationCode();
+    showAlert();
+    start();
+  };
+
+  const handlePress = () => {
+    clearCode();
+    void handleRequest(resend(), RequestTypes.resendCode);
+    if (IS_KINDRA) {
+      void Analytics.sendEvent(AnalyticEvents.resend_code, {screenName: AnalyticScreens.enterCode});
+    }
+  };
+
+  return (
+    <LinkText
+      disabled={isWaiting}
+      onPress={handlePress}
+      options={isWaiting ? {timer} : undefined}
+      style={[styles.link, style]}
+      testID={automationIDs.resendCodeText}
+    >
+      {isWaiting ? 'resend_code_sec' : 'resend_code'}
+    </LinkText>
+  );
+}
+
+const styles = StyleSheet.create({link: typography.body_large.DarkSemiBold});

@@ -1,0 +1,274 @@
+import {useEffect, useMemo, useRef, useState} from 'react';
+import {Keyboard, StyleSheet, View} from 'react-native';
+import {TextButton} from '@/components/common/TextButton';
+import {
+  type AlertPreset,
+  EXPIRED_CODE_ALERT,
+  INCORRECT_CODE_ALERT,
+  NEW_VERIFICATION_CODE_ALERT,
+  RESET_PASSWORD_TOKEN_EXPIRED_ALERT,
+  TOO_MANY_ATTEMPTS_ALERT,
+} from '@/components/dialogs/alerts/presets';
+import {useSomethingWentWrongDialog} from '@/components/dialogs/useSomethingWentWrongDialog';
+import {type StoreProps, withStores} from '@/components/hocs/withStores';
+import {TextType} from '@/components/molecules/TappableText';
+import {AnalyticPopups} from '@/constants/analyticPopups';
+import {
+  ApiResponseTypes,
+  CodeSubmittedStatus,
+  GeneralCodeStatus,
+  VerificationCodeStatus,
+} from '@/constants/analyticValues';
+import {PhoneVerificationErrors} from '@/constants/apiConstants';
+import {IS_KINDRA, IS_ORVELLO} from '@/constants/appConstants';
+import {automationIDs} from '@/constants/automationIDs';
+import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import {type QAEvent, QAEvents} from '@/constants/logEvents';
+import {LogSeverity} from '@/constants/logVocabulary';
+import {useLater} from '@/hooks/useLater';
+import {useLoading} from '@/hooks/useLoading';
+import {t} from '@/i18n/i18n';
+import {Analytics} from '@/services/analytics/Analytics';
+import {sendApiAnalyticEvent} from '@/services/analytics/controlAnalytics';
+import {GENERATE_PHONE_CODE_ENDPOINT} from '@/services/api/requests/auth';
+import {Logger} from '@/services/logger/Logger';
+import {RequestTypes} from '@/stores/auth/AuthStore';
+import {typography} from '@/theme/typography';
+import {sleep} from '@/utils/sleep';
+import {AuthTemplate} from '../shared/AuthTemplate';
+import {startAgainAtLogin, useAuthNavigation, useAuthParams} from '../shared/authNavigation';
+import {isResetOver} from '../shared/isResetOver';
+import {readRefusal} from '../shared/readRefusal';
+import {useScreenAlert} from '../shared/useScreenAlert';
+import {useSupportHeader} from '../shared/useSupportHeader';
+import {createVerificationCodeModel, getPhone} from './createVerificationCodeModel';
+import {ForgotPasswordVerificationCode} from './models/ForgotPasswordVerificationCode';
+import {OrvelloLoginVerificationCode} from './models/OrvelloLoginVerificationCode';
+import {OrvelloVerificationCode} from './models/OrvelloVerificationCode';
+import {ResendCode} from './ResendCode';
+import {useTooManyAttemptsDialog} from './useTooManyAttemptsDialog';
+import {VerificationAnimation} from './VerificationAnimation';
+import {VerificationCodeField, type VerificationCodeFieldHandle} from './VerificationCodeField';
+
+/** ms; keeps the user from taking the result for that of the next attempt. */
+const RESULT_DELAY = 500;
+
+/** Takes a code, whatever it is for. */
+export const VerificationCode = withStores(function VerificationCode({store}: StoreProps) {
+  const navigation = useAuthNavigation();
+  const params = useAuthParams('VerificationCode') ?? {};
+  const {email, number, token, isLogin, isForgotPassword} = params;
+  const phone = getPhone(params, store);
+  const model = useMemo(
+    () => createVerificationCodeModel(params, store),
+    [store, email, number, token, isLogin, phone],
+  );
+  const codeField = useRef<VerificationCodeFieldHandle>(null);
+  const [correct, setCorrect] = useState<boolean>();
+  const later = useLater();
+
+  const {supportDialog, openSupport} = useSupportHeader({
+    title: 'security_verification',
+    enabled: model.useNavigationHeader,
+  });
+  const loading = useLoading();
+  const isFollowing = useRef(false);
+  const somethingWentWrong = useSomethingWentWrongDialog();
+  const tooManyAttempts = useTooManyAttemptsDialog();
+  const {alert, showAlert} = useScreenAlert(AnalyticScreens.enterCode, () =>
+    later(500, openSupport),
+  );
+
+  const log = (event: QAEvent) => Logger.log(LogSeverity.INFO, model.log.tag, event);
+
+  /** Follows one request at a time to its end. */
+  const handleRequest = async (
+    request: Promise<unknown>,
+    type?: RequestTypes,
+    isSilent = false,
+  ): Promise<void> => {
+    if (isFollowing.current) {
+      request.catch(() => undefined);
+      return;
+    }
+    if (type) {
+      log(type === RequestTypes.resendCode ? model.log.resend : model.log.submit);
+    }
+    const cover = (isCovered: boolean) => {
+      if (!isSilent) {
+        isFollowing.current = isCovered;
+        loading.toggleDialog(isCovered);
+      }
+    };
+    cover(true);
+    if (!isSilent) {
+      reportStatus(ApiResponseTypes.processing);
+    }
+    try {
+      await request;
+      reportStatus(ApiResponseTypes.success);
+    } catch (reason) {
+      const status = await handleErrors(reason);
+      if (type !== RequestTypes.resendCode) {
+        sendAnalytics(status);
+      }
+    } finally {
+      cover(false);
+    }
+  };
+
+  /** Shows why a request failed, and gives back how analytics call it. */
+  const handleErrors = async (reason: unknown): Promise<string | undefined> => {
+    const {status = 0, url, error, message, isUnreachable} = readRefusal(reason);
+    const isBadRequest = status === PhoneVerificationErrors.BAD_REQUEST;
+    if (isBadRequest && url?.includes(GENERATE_PHONE_CODE_ENDPOINT)) {
+      // The page asked for a code by itself, and the number needs none.
+      return undefined;
+    }
+    await sleep(RESULT_DELAY);
+    const isTooMuch = isBadRequest && message === 'Too many verification attempts';
+    if (isTooMuch || status === PhoneVerificationErrors.TOO_MANY_REQUESTS) {
+      return showTooManyAttempts(message);
+    }
+    if (status === PhoneVerificationErrors.UNKNOWN_USER || error === 'InvalidOtpError') {
+      return showWrongCode(
+        INCORRECT_CODE_ALERT,
+        AnalyticPopups.INVALID_CODE,
+        CodeSubmittedStatus.INVALID,
+      );
+    }
+    if (isBadRequest) {
+      return showWrongCode(
+        EXPIRED_CODE_ALERT,
+        AnalyticPopups.EXPIRED_CODE,
+        CodeSubmittedStatus.EXPIRED,
+      );
+    }
+    if (model instanceof ForgotPasswordVerificationCode && isResetOver(status)) {
+      showAlert(
+        {...RESET_PASSWORD_TOKEN_EXPIRED_ALERT, onPositiveClick: startAgainAtLogin},
+        AnalyticPopups.EXPIRED_TOKEN,
+      );
+    } else if (!isUnreachable) {
+      // Without a network the whole app says so.
+      somethingWentWrong.toggleModal(true);
+    }
+    return GeneralCodeStatus.NO_INTERNET;
+  };
+
+  const showWrongCode = (preset: AlertPreset, popupName: string, status: string) => {
+    log(model.log.incorrect);
+    reportStatus(ApiResponseTypes.failed, preset.title && t(preset.title, ''));
+    codeField.current?.setCorrect(false);
+    showAlert(preset, popupName);
+    return status;
+  };
+
+  const showTooManyAttempts = (message?: string) => {
+    const status = VerificationCodeStatus.TOO_MANY_ATTEMPTS;
+    reportStatus(ApiResponseTypes.failed, message ?? status);
+    Keyboard.dismiss();
+    if (IS_KINDRA) {
+      tooManyAttempts.toggleDialog(true);
+    } else {
+      codeField.current?.setCorrect(false);
+      showAlert(TOO_MANY_ATTEMPTS_ALERT, AnalyticPopups.TOO_MANY_ATTEMPTS);
+    }
+    return status;
+  };
+
+  const showNewCodeAlert = () =>
+    showAlert(
+      {...NEW_VERIFICATION_CODE_ALERT, ...(isForgotPassword && {subtitle: 'retype_code_email'})},
+      AnalyticPopups.NEW_VER_CODE,
+    );
+
+  useEffect(() => {
+    if (model instanceof OrvelloVerificationCode && phone) {
+      log(QAEvents.SIGNUP_B2C_REQUEST_CODE);
+      void handleRequest(model.getVerificationCode(), undefined, true);
+      reportStatus(ApiResponseTypes.pending);
+    }
+  }, [model, phone]);
+
+  const retypeNumber = () => {
+    if (model.log.retypeNumber) {
+      log(model.log.retypeNumber);
+    }
+    if (navigation.canGoBack()) {
+      navigation.goBack();
+    } else if (model instanceof OrvelloVerificationCode) {
+      navigation.navigate('Login', {fromSignup: true, phone});
+    } else if (model instanceof OrvelloLoginVerificationCode) {
+      startAgainAtLogin();
+    }
+  };
+
+  return (
+    <AuthTemplate
+      description={model.description}
+      descriptionOptions={model.descriptionOptions}
+      footer={
+        IS_ORVELLO && !loading.isModalVisible && <VerificationAnimation isVerified={correct} />
+      }
+      title={model.title}
+    >
+      {model.log.retypeNumber && (
+        <TextButton
+          accessible
+          onPress={retypeNumber}
+          style={styles.retypeNumber}
+          styleText={styles.retypeNumberText}
+          testID={automationIDs.verificationCodeSubtitleButton}
+          type={TextType.LINK}
+        >
+          login_retype_number
+        </TextButton>
+      )}
+      <View style={styles.code}>
+        <VerificationCodeField
+          ref={codeField}
+          correct={correct}
+          handleRequest={handleRequest}
+          model={model}
+          sendAnalytics={sendAnalytics}
+          setCorrect={setCorrect}
+        />
+      </View>
+      <ResendCode
+        clearCode={() => codeField.current?.setValue('')}
+        handleRequest={handleRequest}
+        model={model}
+        showAlert={showNewCodeAlert}
+        style={styles.resend}
+      />
+      {alert}
+      {supportDialog}
+      {tooManyAttempts.dialog}
+      {loading.dialog}
+      {somethingWentWrong.dialog}
+    </AuthTemplate>
+  );
+});
+
+function reportStatus(response: string, errorText?: string): void {
+  if (IS_ORVELLO) {
+    sendApiAnalyticEvent(AnalyticEvents.phoneVerificationStatus, response, errorText);
+  }
+}
+
+function sendAnalytics(status?: string): void {
+  if (status && status !== GeneralCodeStatus.NO_INTERNET) {
+    void Analytics.sendEvent(AnalyticEvents.code_submitted, {
+      submitCodeStatus: status,
+      screenName: AnalyticScreens.enterCode,
+    });
+  }
+}
+
+const styles = StyleSheet.create({
+  retypeNumber: {alignSelf: 'flex-start', marginTop: 8, paddingVertical: 4},
+  retypeNumberText: typography.body_medium.PrimarySemiBold,
+  code: {marginTop: 24},
+  resend: {alignSelf: 'flex-start', marginTop: 24},
+});

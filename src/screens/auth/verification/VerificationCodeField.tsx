@@ -1,0 +1,87 @@
+import {type Ref, useImperativeHandle, useRef, useState} from 'react';
+import type {TextInputInstance} from 'react-native';
+import {GeneralCodeStatus} from '@/constants/analyticValues';
+import {PHONE_VERIFICATION_ANIMATION_DURATION} from '@/constants/animationConstants';
+import {IS_ORVELLO} from '@/constants/appConstants';
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {FeatureType} from '@/constants/userConstants';
+import {settings} from '@/platform/settings';
+import {Analytics} from '@/services/analytics/Analytics';
+import {Logger} from '@/services/logger/Logger';
+import {getCurrentScreenNameForAnalytics} from '@/services/navigation/navigationUtils';
+import {RequestTypes} from '@/stores/auth/AuthStore';
+import {analyticsText} from '@/utils/analyticsText';
+import {CODE_LENGTH, CodeInput} from './CodeInput';
+import type {VerificationCodeModel} from './models/VerificationCodeModel';
+
+export type HandleRequest = (request: Promise<unknown>, type: RequestTypes) => Promise<void>;
+
+export interface VerificationCodeFieldHandle {
+  setCorrect: (isCorrect?: boolean) => void;
+  setValue: (code: string) => void;
+}
+
+interface VerificationCodeFieldProps {
+  ref?: Ref<VerificationCodeFieldHandle>;
+  model: VerificationCodeModel;
+  /** Follows a request for the page: the loader, and what went wrong. */
+  handleRequest: HandleRequest;
+  sendAnalytics: (status: string) => void;
+  /** Whether the server took the code; undefined while it hasn't said. */
+  correct?: boolean;
+  setCorrect: (isCorrect?: boolean) => void;
+}
+
+/** Takes the digits of a code and sends them as soon as they are complete. */
+export function VerificationCodeField({
+  ref,
+  model,
+  handleRequest,
+  sendAnalytics,
+  correct,
+  setCorrect,
+}: VerificationCodeFieldProps) {
+  const [value, setValue] = useState('');
+  const input = useRef<TextInputInstance>(null);
+
+  const verify = async () => {
+    await model.verifyPhoneCode();
+    // Goes on after the page, which may have made room for the next one.
+    setTimeout(() => model.proceed?.(), PHONE_VERIFICATION_ANIMATION_DURATION);
+    setCorrect(true);
+    sendAnalytics(GeneralCodeStatus.SUCCESS);
+    Logger.log(LogSeverity.INFO, LogTag.USER, QAEvents.USER_LOGIN);
+  };
+
+  const changeValue = (code: string) => {
+    setValue(code);
+    model.setOTP(code);
+    if (code.length < CODE_LENGTH) {
+      setCorrect(undefined);
+      return;
+    }
+    input.current?.blur();
+    void handleRequest(verify(), RequestTypes.verifyCode);
+    Logger.log(LogSeverity.INFO, LogTag.USER, QAEvents.PHONE_CODE);
+  };
+
+  useImperativeHandle(ref, () => ({setCorrect, setValue: changeValue}));
+
+  return (
+    <CodeInput
+      ref={input}
+      isCorrect={correct}
+      onChange={changeValue}
+      onFocus={reportFocus}
+      value={value}
+    />
+  );
+}
+
+const reportFocus = () =>
+  void Analytics.sendEvent('phone_verification_tapped', {
+    screenName: analyticsText(getCurrentScreenNameForAnalytics()),
+    applicationName: analyticsText(settings.APP_BRAND),
+    subscription: IS_ORVELLO ? analyticsText(FeatureType.POS) : undefined,
+  });

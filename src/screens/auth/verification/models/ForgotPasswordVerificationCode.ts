@@ -1,0 +1,47 @@
+import type {PasswordResetResponse} from '@/services/api/requests/auth';
+import type {OrvelloAuthStore} from '@/stores/auth/OrvelloAuthStore';
+import {startAgainAt} from '../../shared/authNavigation';
+import {forgotPasswordLog} from './codeLogs';
+import type {VerificationCodeModel} from './VerificationCodeModel';
+
+/** Confirms by the code of an e-mail that somebody may choose a new password. */
+export class ForgotPasswordVerificationCode implements VerificationCodeModel {
+  readonly useNavigationHeader = true;
+  readonly title = 'verification_code_title';
+  readonly description = 'verification_code_email_description';
+  readonly descriptionOptions: {email: string};
+  readonly log = forgotPasswordLog;
+  /** Every answer may bring a new one, which the next request needs. */
+  token: string;
+  private otp = '';
+
+  constructor(
+    private readonly authStore: OrvelloAuthStore,
+    {email, token}: {email: string; token: string},
+  ) {
+    this.descriptionOptions = {email};
+    this.token = token;
+  }
+
+  getVerificationCode(): Promise<unknown> {
+    return this.keepToken(this.authStore.forgotPassword({token: this.token}));
+  }
+
+  setOTP(code: string): void {
+    this.otp = code;
+  }
+
+  verifyPhoneCode(): Promise<unknown> {
+    return this.keepToken(this.authStore.verifyOTP({otp: this.otp, token: this.token}));
+  }
+
+  proceed(): void {
+    startAgainAt({name: 'ChangePassword', params: {token: this.token}});
+  }
+
+  private async keepToken(request: Promise<PasswordResetResponse>): Promise<unknown> {
+    const answer = await request;
+    this.token = answer.data?.token ?? this.token;
+    return answer;
+  }
+}

@@ -1,0 +1,45 @@
+import type {OrvelloAuthStore} from '@/stores/auth/OrvelloAuthStore';
+import {loginLog} from './codeLogs';
+import {type Addressee, describeAddressee} from './describeAddressee';
+import type {VerificationCodeModel} from './VerificationCodeModel';
+
+/** By this the server knows which app the code is for. */
+const appName = 'ORVELLO';
+
+/** Signs in by phone number and code. The session leads on by itself. */
+export class OrvelloLoginVerificationCode implements VerificationCodeModel {
+  readonly useNavigationHeader = true;
+  readonly title = 'verification_code_title';
+  readonly description = 'verification_code_description';
+  readonly log = loginLog;
+  private phoneCode = '';
+
+  constructor(
+    private readonly authStore: OrvelloAuthStore,
+    private addressee: Addressee = {},
+  ) {}
+
+  get descriptionOptions() {
+    return describeAddressee(this.addressee);
+  }
+
+  setPhone(phone: string): void {
+    this.addressee = {...this.addressee, phone};
+  }
+
+  getVerificationCode(): Promise<unknown> {
+    return this.authStore.generateSigninPhoneCode({phone: this.phone, appName});
+  }
+
+  setOTP(code: string): void {
+    this.phoneCode = code;
+  }
+
+  verifyPhoneCode(): Promise<unknown> {
+    return this.authStore.signin({phone: this.phone, phoneCode: this.phoneCode});
+  }
+
+  private get phone(): string {
+    return this.addressee.phone ?? '';
+  }
+}

@@ -1,0 +1,51 @@
+import {PhoneCodeActions, PhoneVerificationStatus} from '@/constants/apiConstants';
+import type {OrvelloAuthStore} from '@/stores/auth/OrvelloAuthStore';
+import {signupLog} from './codeLogs';
+import {type Addressee, describeAddressee} from './describeAddressee';
+import type {VerificationCodeModel} from './VerificationCodeModel';
+
+const action = PhoneCodeActions.phoneVerification;
+
+/** Verifies the phone number of somebody who has just signed up or changed it. */
+export class OrvelloVerificationCode implements VerificationCodeModel {
+  readonly useNavigationHeader = true;
+  readonly title = 'verification_code_title';
+  readonly description = 'verification_code_description';
+  readonly log = signupLog;
+  private otp = '';
+
+  constructor(
+    private readonly authStore: OrvelloAuthStore,
+    private readonly addressee: Addressee = {},
+  ) {}
+
+  get descriptionOptions() {
+    return describeAddressee(this.addressee);
+  }
+
+  getVerificationCode(): Promise<unknown> {
+    return this.authStore.generatePhoneCode({action});
+  }
+
+  setOTP(code: string): void {
+    this.otp = code;
+  }
+
+  verifyPhoneCode(): Promise<unknown> {
+    return this.authStore.verifyPhoneCode({action, phoneCode: this.otp});
+  }
+
+  /** The user is loaded again, and is verified now. */
+  proceed(): void {
+    this.getUser().catch(error => console.warn('The verified user is not stored:', error));
+  }
+
+  async getUser(): Promise<void> {
+    try {
+      await this.authStore.getUser();
+    } catch {
+      // The server has taken the code, and it would not take it a second time.
+      await this.authStore.setUser({phoneStatus: PhoneVerificationStatus.verified});
+    }
+  }
+}
