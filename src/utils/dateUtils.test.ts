@@ -71,10 +71,21 @@ it.each([dayId('2024-05-03'), new Date(dayId('2024-05-03')), '2024-05-03'])(
   },
 );
 
-it('steps back in calendar days, also over a change of the clock', () => {
-  const date = getSubstractedDate(localTime('2024-03-11', '00:30:00'), 2);
+describe('days are counted by the calendar', () => {
+  it.each([
+    ['over the hour that summer time skips', '2024-03-09', 2, '2024-03-11', '00:30:00'],
+    ['over the hour that winter time repeats', '2024-11-02', 2, '2024-11-04', '23:30:00'],
+    ['over a leap day', '2024-02-28', 2, '2024-03-01', '21:00:00'],
+    ['past the end of February', '2023-02-28', 1, '2023-03-01', '21:00:00'],
+    ['over the new year', '2024-12-30', 3, '2025-01-02', '21:00:00'],
+  ])('%s', (_, earlier, days, today, time) => {
+    const now = localTime(today, time);
+    setNow(now);
 
-  expect(date.getTime()).toBe(dayId('2024-03-09'));
+    expect(getSubstractedDate(now, days)).toEqual(new Date(dayId(earlier)));
+    expect(isDateWithinNDays(dayId(earlier), days)).toBe(false);
+    expect(isDateWithinNDays(dayId(earlier), days + 1)).toBe(true);
+  });
 });
 
 describe('weeks', () => {
@@ -100,6 +111,7 @@ describe('weeks', () => {
     expect(wasItThisWeek(dayId('2024-05-12'))).toBe(true);
     expect(areDatesSameWeek(localTime('2024-05-05', '23:00:00'), dayId('2024-05-05'))).toBe(true);
     expect(areDatesSameWeek(localTime('2024-05-05', '23:00:00'), dayId('2024-05-06'))).toBe(false);
+    expect(areDatesSameWeek(dayId('2024-12-30'), localTime('2025-01-05', '23:00:00'))).toBe(true);
   });
 });
 

@@ -55,6 +55,7 @@ it.each([
 it('shows measures in the chosen unit, and nothing for a missing one', () => {
   expect(heightConverter(170.4, 'cm')).toEqual({value: '170', valueWithUnit: '170 cm'});
   expect(weightConverter(70)).toEqual({value: '154', valueWithUnit: '154 lbs'});
+  expect(weightConverter(70, null)).toEqual(weightConverter(70, 'lbs'));
   expect(weightConverter(70, 'kg')).toEqual({value: '70', valueWithUnit: '70 kg'});
   expect(heightConverter(0)).toEqual({value: '', valueWithUnit: ''});
   expect(weightConverter(undefined)).toEqual({value: '', valueWithUnit: ''});

@@ -54,9 +54,10 @@ export const buildConnectWithRetriesConfig = (
 ) =>
   hasPaired ? {numberOfDevices: devices.length, id: getPairedDevicesIds(devices), retries} : null;
 
+/** In feet unless the user chose otherwise. */
 export function heightConverter(
   centimetres: number | null | undefined,
-  unit: 'ft' | 'cm' = 'ft',
+  unit?: 'ft' | 'cm' | null,
 ): MeasureText {
   if (!centimetres) {
     return NO_MEASURE;
@@ -70,15 +71,16 @@ export function heightConverter(
   return {value, valueWithUnit: `${value} ft`};
 }
 
+/** In pounds unless the user chose otherwise. */
 export function weightConverter(
   kilograms: number | null | undefined,
-  unit: 'lbs' | 'kg' = 'lbs',
+  unit?: 'lbs' | 'kg' | null,
 ): MeasureText {
   if (!kilograms) {
     return NO_MEASURE;
   }
-  const value = String(Math.round(unit === 'lbs' ? kilograms * POUNDS_PER_KG : kilograms));
-  return {value, valueWithUnit: `${value} ${unit}`};
+  const value = String(Math.round(unit === 'kg' ? kilograms : kilograms * POUNDS_PER_KG));
+  return {value, valueWithUnit: `${value} ${unit ?? 'lbs'}`};
 }
 
 export const getUserEmail = (
