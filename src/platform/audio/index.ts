@@ -11,6 +11,8 @@ const toSoundStatus = ({isLoaded, playing, didJustFinish, error}: AudioStatus): 
 class PhoneSound implements Sound {
   // The player starts to load as soon as it has its file, so it gets the file in `load`.
   private readonly player: AudioPlayer = createAudioPlayer();
+  private isReady = false;
+  private failLoading: (reason: Error) => void = () => {};
   private listener: ((status: SoundStatus) => void) | undefined;
 
   constructor(private readonly uri: string) {
@@ -25,12 +27,14 @@ class PhoneSound implements Sound {
 
   load(): Promise<void> {
     return new Promise((resolve, reject) => {
+      this.failLoading = reject;
       const subscription = this.player.addListener('playbackStatusUpdate', status => {
         if (status.error) {
           subscription.remove();
           reject(new Error(status.error));
         } else if (status.isLoaded) {
           subscription.remove();
+          this.isReady = true;
           resolve();
         }
       });
@@ -39,6 +43,10 @@ class PhoneSound implements Sound {
   }
 
   async play(): Promise<void> {
+    // The player would take the call and stay silent.
+    if (!this.isReady) {
+      throw new Error('The sound is not loaded');
+    }
     this.player.play();
   }
 
@@ -48,7 +56,10 @@ class PhoneSound implements Sound {
 
   async stop(): Promise<void> {
     this.player.pause();
-    await this.player.seekTo(0);
+    // iOS ends the app when it is to seek in a file that it could not load.
+    if (this.isReady) {
+      await this.player.seekTo(0);
+    }
   }
 
   async setVolume(volume: number): Promise<void> {
@@ -60,7 +71,9 @@ class PhoneSound implements Sound {
   }
 
   async unload(): Promise<void> {
-    this.player.remove();
+    this.failLoading(new Error('The sound was unloaded'));
+    // `remove` alone would let the sound play on until the garbage collector finds it.
+    this.player.release();
   }
 }
 

@@ -13,6 +13,12 @@ export const firebaseAuth: FirebaseAuth = {
     return getAuth().currentUser;
   },
   signInWithCustomToken: async token => (await signInWithCustomToken(getAuth(), token)).user,
-  signOut: () => signOut(getAuth()),
+  signOut: async () => {
+    const auth = getAuth();
+    // The SDK refuses when nobody is signed in.
+    if (auth.currentUser) {
+      await signOut(auth);
+    }
+  },
   onAuthStateChanged: listener => onAuthStateChanged(getAuth(), listener),
 };
