@@ -649,8 +649,8 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   // Pages that are still being built
   coming_msk_home: 'Aquí le esperarán los ejercicios de hoy: una lista corta cada día.',
   coming_discover: 'Aquí reuniremos videos sobre su espalda, sus pausas y su cuerpo.',
-  coming_chat: 'Aquí podrá escribir a su coach y leer las respuestas.',
-  coming_conversation: 'Aquí se mostrará la conversación con su coach.',
+  coming_chat: 'Aquí podrá escribir a su entrenador y leer las respuestas.',
+  coming_conversation: 'Aquí se mostrará la conversación con su entrenador.',
   coming_my_plan: 'Verá cuánto ha avanzado en su plan y qué viene después.',
   coming_my_plan_switch:
     'Cuando una nueva evaluación sugiera otro plan, podrá elegir aquí entre los dos.',
@@ -691,7 +691,7 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   sensor_update: 'Actualización del sensor',
   coming_onboarding:
     'Aquí habrá primero unas preguntas sobre usted y su espalda. Hasta que estén listas, puede continuar.',
-  coming_pt_schedule: 'Aquí reservará una videollamada con su coach.',
+  coming_pt_schedule: 'Aquí reservará una videollamada con su entrenador.',
   coming_settings: 'El resto de los ajustes está en camino.',
   coming_my_account: 'Aquí verá también su plan y sus datos personales.',
 };

@@ -24,9 +24,14 @@ export function openAppLink(link: string, program: string): void {
   }
 }
 
-/** As a navigator expects to be told which of its pages to open. */
-function nestRoutes([screen, ...others]: readonly string[]): object | undefined {
-  return screen ? {screen, params: nestRoutes(others)} : undefined;
+/**
+ * As a navigator expects to be told which of its pages to open. A tab stays open behind its pages, so
+ * its own first page must lie beneath the one that is asked for.
+ */
+function nestRoutes([screen, ...others]: readonly string[], isInTab = false): object | undefined {
+  return screen
+    ? {screen, params: nestRoutes(others, true), ...(isInTab && {initial: false})}
+    : undefined;
 }
 
 interface OpenNavigator {

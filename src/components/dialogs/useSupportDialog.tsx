@@ -73,6 +73,7 @@ export function useSupportDialog({
         </View>
       }
       displayName={displayName}
+      iconContainerStyle={styles.icon}
       iconElement={<icons.ErrorIcon color={colors.primary} />}
       isSubTitleTranslated
       isVisible={!!visible}
@@ -88,6 +89,7 @@ export function useSupportDialog({
 }
 
 const styles = StyleSheet.create({
+  icon: {paddingHorizontal: 24},
   contacts: {gap: 16, marginBottom: 32},
   contact: {flexDirection: 'row', alignItems: 'center', gap: 12},
   address: {...typography.body_large.DarkMedium, textDecorationLine: 'underline'},

@@ -46,5 +46,5 @@ const styles = StyleSheet.create({
     paddingBottom: 16,
   },
   texts: {flex: 1},
-  button: {width: 132},
+  button: {minWidth: 132},
 });
