@@ -45,6 +45,13 @@ describe('the session token', () => {
     expect(await secureStore.getItem(AUTH_TOKEN_STORAGE_KEY)).toBeNull();
   });
 
+  test('is gone even when the rest cannot be cleared', async () => {
+    await AsyncStorage.set(AUTH_TOKEN_STORAGE_KEY, 'secret-token');
+    jest.spyOn(keyValueStore, 'clear').mockRejectedValueOnce(new Error('disk error'));
+    await expect(AsyncStorage.clear()).rejects.toThrow('disk error');
+    expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBeNull();
+  });
+
   test('moves over when an earlier version left it in the clear', async () => {
     await keyValueStore.setItem(AUTH_TOKEN_STORAGE_KEY, '"old-token"');
     expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBe('old-token');

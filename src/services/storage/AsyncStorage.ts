@@ -49,15 +49,14 @@ export class JsonStorage {
     await keyValueStore.mergeItem(key, JSON.stringify(value));
   }
 
+  // Neither store waits for the other: one that fails must not keep the other's entries.
   async multiRemove(keys: readonly string[]): Promise<void> {
-    await keyValueStore.multiRemove(keys);
-    await this.forgetSecrets(keys);
+    await Promise.all([keyValueStore.multiRemove(keys), this.forgetSecrets(keys)]);
   }
 
   /** Empties everything, also what was stored without this wrapper. */
   async clear(): Promise<void> {
-    await keyValueStore.clear();
-    await this.forgetSecrets(SECRET_KEYS);
+    await Promise.all([keyValueStore.clear(), this.forgetSecrets(SECRET_KEYS)]);
   }
 
   private async conceal(key: string, text: string): Promise<string> {
