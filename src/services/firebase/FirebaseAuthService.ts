@@ -11,8 +11,6 @@ const log = (severity: LogSeverity, text: string) =>
  * caller as an error: the app works without this session.
  */
 export class FirebaseSession {
-  _currentUser: FirebaseUser | null = null;
-
   async signInWithCustomToken(token: string): Promise<boolean> {
     try {
       const current = this.getCurrentUser();
@@ -24,8 +22,8 @@ export class FirebaseSession {
         return true;
       }
       log(LogSeverity.INFO, 'Attempting to sign in with custom token');
-      this._currentUser = await firebaseAuth.signInWithCustomToken(token);
-      log(LogSeverity.INFO, `Successfully signed in user ${this._currentUser.uid}`);
+      const {uid} = await firebaseAuth.signInWithCustomToken(token);
+      log(LogSeverity.INFO, `Successfully signed in user ${uid}`);
       return true;
     } catch (error) {
       log(LogSeverity.ERROR, `Sign in failed - ${error}`);
@@ -36,7 +34,6 @@ export class FirebaseSession {
   async signOut(): Promise<boolean> {
     try {
       await firebaseAuth.signOut();
-      this._currentUser = null;
       log(LogSeverity.INFO, 'User signed out successfully');
       return true;
     } catch (error) {
@@ -46,7 +43,7 @@ export class FirebaseSession {
   }
 
   getCurrentUser(): FirebaseUser | null {
-    return this._currentUser ?? firebaseAuth.currentUser;
+    return firebaseAuth.currentUser;
   }
 
   isAuthenticated(): boolean {
@@ -59,10 +56,7 @@ export class FirebaseSession {
 
   /** Returns what ends the subscription. */
   onAuthStateChanged(listener: (user: FirebaseUser | null) => void): () => void {
-    return firebaseAuth.onAuthStateChanged(user => {
-      this._currentUser = user;
-      listener(user);
-    });
+    return firebaseAuth.onAuthStateChanged(listener);
   }
 
   isFirebaseAuthAvailable(): boolean {

@@ -1,4 +1,5 @@
 import {remoteConfig} from '@/platform/remoteConfig';
+import {tryParseJSON} from '@/utils/masking';
 import {getValue} from './getValue';
 import {
   type ContactSupportDetails,
@@ -28,7 +29,7 @@ export class RemoteConfigService {
   readonly defaultConfig: Readonly<Record<string, RemoteConfigValue>> = Object.fromEntries(
     Object.entries(REMOTE_CONFIG_DEFAULTS).map(([key, value]) => [key, {value, source: 'default'}]),
   );
-  /** What was fetched; settings of the JSON kind as their texts. */
+  /** What was fetched. */
   _config: Record<string, RemoteConfigValue> = {};
 
   /** Fetches. Whatever comes of it, the values then in force are there when it settles. */
@@ -46,11 +47,9 @@ export class RemoteConfigService {
   getFeature(key: ScalarKey): RemoteConfigValue<boolean | number | string>;
   getFeature(key: JsonKey | ScalarKey): RemoteConfigValue {
     const fetched = this._config[key];
-    if (!fetched) {
-      return {value: REMOTE_CONFIG_DEFAULTS[key], source: 'default'};
-    }
-    const value = key in JSON_DEFAULTS ? JSON.parse(String(fetched.value)) : fetched.value;
-    return {value, source: 'remote'};
+    return fetched
+      ? {value: fetched.value, source: 'remote'}
+      : {value: REMOTE_CONFIG_DEFAULTS[key], source: 'default'};
   }
 
   /** Fetched flags replace the defaults as a whole, so any of them can be missing. */
@@ -82,26 +81,22 @@ export class RemoteConfigService {
   private copyActiveValues(): void {
     const config: Record<string, RemoteConfigValue> = {};
     for (const [key, {text, source}] of Object.entries(remoteConfig.getAll())) {
-      if (!(key in JSON_DEFAULTS)) {
-        config[key] = {value: getValue(text, DEFAULT_TYPES.get(key)), source};
-      } else if (isJsonRecord(text)) {
-        config[key] = {value: text, source};
-      } else {
+      const value =
+        key in JSON_DEFAULTS ? parseRecord(text) : getValue(text, DEFAULT_TYPES.get(key));
+      if (value === undefined) {
         console.warn(`Remote configuration: "${key}" is no valid JSON, the default stays in force`);
+      } else {
+        config[key] = {value, source};
       }
     }
     this._config = config;
   }
 }
 
-/** Whether the text is a JSON object or list. */
-const isJsonRecord = (text: string): boolean => {
-  try {
-    const value: unknown = JSON.parse(text);
-    return typeof value === 'object' && value !== null;
-  } catch {
-    return false;
-  }
+/** The JSON object or list that the text holds, if it holds one. */
+const parseRecord = (text: string): object | undefined => {
+  const value = tryParseJSON(text);
+  return typeof value === 'object' && value !== null ? value : undefined;
 };
 
 export const FirebaseRCService = new RemoteConfigService();
