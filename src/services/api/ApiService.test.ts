@@ -84,7 +84,7 @@ test('a token that arrives after the log-out is dropped', async () => {
     client.setAuthToken('');
     return {status: 200, body: {jwt: 'new-session-token'}};
   };
-  await expect(client.refreshToken()).rejects.toThrow('session ended');
+  await expect(client.refreshToken()).rejects.toThrow('session has ended');
   expect(client.getAuthToken()).toBe('');
   expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBeNull();
 });

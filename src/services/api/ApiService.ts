@@ -102,17 +102,13 @@ export class RestClient {
     return this.authToken.replace('Bearer ', '');
   }
 
-  /** Exchanges the session token for a new one. */
+  /** Exchanges the session token for a new one. Rejects when the session ends meanwhile. */
   async refreshToken(): Promise<string> {
     const oldToken = this.getAuthToken();
-    const isSessionOpen = session.track();
-    const {jwt} = await this.post<{jwt: string}>('/auth/refresh', undefined, {
-      timeout: REFRESH_TIMEOUT,
-    });
-    if (!isSessionOpen()) {
-      throw new Error('The session ended while its token was refreshed');
-    }
-    await AsyncStorage.set(AUTH_TOKEN_STORAGE_KEY, jwt);
+    const {jwt} = await session.keep(
+      this.post<{jwt: string}>('/auth/refresh', undefined, {timeout: REFRESH_TIMEOUT}),
+    );
+    await session.keep(AsyncStorage.set(AUTH_TOKEN_STORAGE_KEY, jwt));
     Logger.log(
       LogSeverity.INFO,
       LogTag.USER,
