@@ -1,4 +1,4 @@
-import type {ComponentType, Ref} from 'react';
+import type {Ref} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 
 export interface AnimationMarker {
@@ -62,5 +62,3 @@ export interface AnimationProps {
   testID?: string;
   ref?: Ref<AnimationHandle>;
 }
-
-export type Animation = ComponentType<AnimationProps>;

@@ -5,9 +5,7 @@ import {FrameClock} from './FrameClock';
 import {LottiePicture} from './LottiePicture';
 import type {AnimationProps} from './types';
 
-export type {AnimationFile, AnimationHandle, AnimationMarker, AnimationProps} from './types';
-
-export function Animation({
+export function SimulatedAnimation({
   source,
   progress,
   loop = false,

@@ -1,0 +1,4 @@
+export {AnimationFlow} from './AnimationFlow';
+export {AnimationSequence} from './AnimationSequence';
+export {AnimationSequenceLoop} from './AnimationSequenceLoop';
+export {AnimationSingle} from './AnimationSingle';

@@ -1,0 +1,2 @@
+export {SimulatedAnimation as Animation} from './SimulatedAnimation';
+export type {AnimationFile, AnimationHandle, AnimationMarker, AnimationProps} from './types';
