@@ -1,7 +1,8 @@
 export type SoundStatus =
   | {
       isLoaded: true;
-      isPlaying: boolean /** In the report that ends the sound. */;
+      isPlaying: boolean;
+      /** In the report that ends the sound. */
       didJustFinish: boolean;
     }
   | {isLoaded: false; error?: string};
