@@ -20,7 +20,7 @@ const project = (displayName, timeZone, extra) => ({
     ...preset.moduleNameMapper,
   },
   transformIgnorePatterns: [
-    'node_modules/(?!((jest-)?react-native|@react-native(-community|-firebase)?|expo(nent)?|@expo(nent)?/.*|react-navigation|@react-navigation/.*|standard-navigation|mobx|mobx-react-lite|@segment/.*|lucide-react-native|axios)/?)',
+    'node_modules/(?!((jest-)?react-native|@react-native(-community|-firebase)?|expo(nent)?|@expo(nent)?/.*|react-navigation|@react-navigation/.*|standard-navigation|mobx|mobx-react-lite|@segment/.*|lucide-react-native|axios|uuid)/?)',
   ],
   ...extra,
 });

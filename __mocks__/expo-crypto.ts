@@ -1,2 +1,2 @@
 // The library's own stand-in gives no ids.
-export {randomUUID} from 'node:crypto';
+export {getRandomValues, randomUUID} from 'node:crypto';

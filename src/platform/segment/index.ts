@@ -1,10 +1,10 @@
+import './randomness';
 import {
   createClient as createSdkClient,
   type SegmentClient as SdkClient,
   type SegmentEvent as SdkEvent,
   uploadEvents,
 } from '@segment/analytics-react-native';
-import {getRandomValues} from 'expo-crypto';
 import {ObservingPlugin, QueueingDestination} from './sdkPlugins';
 import type {
   SegmentAnswer,
@@ -23,11 +23,6 @@ export type {
   SegmentEvent,
   SegmentPlugin,
 } from './types';
-
-// The SDK makes its ids with the browser's source of randomness, which phones lack.
-if (globalThis.crypto === undefined) {
-  Object.defineProperty(globalThis, 'crypto', {value: {getRandomValues}});
-}
 
 const DEFAULT_HOST = 'api.segment.io/v1';
 /** A host with a path, and nothing that could lead elsewhere. */
