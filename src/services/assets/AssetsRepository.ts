@@ -1,4 +1,4 @@
-import {subDays} from 'date-fns';
+import {subDays} from 'date-fns/subDays';
 import {autorun, makeAutoObservable, observable, observableRef, runInAction, untracked} from 'mobx';
 import {type SupportedFileExtension, SupportedFileExtensions} from '@/constants/appConstants';
 import {ASSETS_CACHE_STORAGE_KEY} from '@/constants/storageKeys';
