@@ -1,25 +1,48 @@
-import {StyleSheet, View} from 'react-native';
-import orvelloLogo from '@/brands/orvello/assets/splash.svg';
-import kindraLogo from '@/brands/razareruvad/assets/splash.svg';
-import {picture} from '@/components/icons/picture';
-import {BRAND_NAME, IS_KINDRA, SCREEN_WIDTH} from '@/constants/appConstants';
+import {useEffect, useState} from 'react';
+import {StatusBar, StyleSheet, View} from 'react-native';
+import {splashAnimation} from '@/assets/animations';
+import {type StoreProps, withStores} from '@/components/hocs/withStores';
+import {brandIcons} from '@/components/icons/brandIcons';
+import {SPLASH_ANIMATION_DURATION} from '@/constants/animationConstants';
+import {BRAND_NAME, IS_ORVELLO} from '@/constants/appConstants';
+import {Animation} from '@/platform/animation';
 import {colors} from '@/theme/colors';
 
-const Logo = picture(IS_KINDRA ? kindraLogo : orvelloLogo);
-const LOGO_SIZE = SCREEN_WIDTH / 2;
+/** The brand's logo stands up straight while the app starts. */
+export const Splash = withStores(function Splash({store}: StoreProps) {
+  const {showSplash} = store.authStore;
+  const [isOver, setIsOver] = useState(false);
 
-/** The brand's logo, for as long as the app starts. */
-export const Splash = () => (
-  <View accessibilityLabel={BRAND_NAME} role="img" style={styles.screen}>
-    <Logo height={LOGO_SIZE} width={LOGO_SIZE} />
-  </View>
-);
+  useEffect(() => {
+    if (showSplash) {
+      return undefined;
+    }
+    const timer = setTimeout(() => setIsOver(true), SPLASH_ANIMATION_DURATION);
+    return () => clearTimeout(timer);
+  }, [showSplash]);
+
+  if (isOver) {
+    return null;
+  }
+  return (
+    <View accessibilityLabel={BRAND_NAME} accessible role="img" style={styles.screen}>
+      <StatusBar barStyle="dark-content" />
+      {IS_ORVELLO && (
+        <View style={StyleSheet.absoluteFill}>
+          <brandIcons.SplashBackground height="100%" width="100%" />
+        </View>
+      )}
+      <Animation
+        autoPlay
+        duration={SPLASH_ANIMATION_DURATION}
+        resizeMode="center"
+        source={splashAnimation}
+        style={StyleSheet.absoluteFill}
+      />
+    </View>
+  );
+});
 
 const styles = StyleSheet.create({
-  screen: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.white,
-  },
+  screen: {flex: 1, backgroundColor: colors.white},
 });

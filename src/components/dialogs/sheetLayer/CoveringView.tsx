@@ -50,6 +50,8 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     justifyContent: 'flex-end',
     overflow: 'hidden',
+    // A browser's own ring ignores the width.
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
 });

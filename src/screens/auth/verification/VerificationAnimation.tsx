@@ -1,16 +1,15 @@
 import {StyleSheet, View} from 'react-native';
 import {phoneVerificationAnimation, phoneVerificationSuccessAnimation} from '@/assets/animations';
+import {AnimationSingle} from '@/components/media/animations/AnimationSingle';
 import {automationIDs} from '@/constants/automationIDs';
-import {Animation} from '@/platform/animation';
 import {calcWidth} from '@/utils/sizeUtils';
 
 /** A phone that waits for its code, until the code is right. */
 export const VerificationAnimation = ({isVerified = false}: {isVerified?: boolean}) => (
   <View aria-hidden style={styles.box}>
-    <Animation
-      autoPlay
+    <AnimationSingle
       key={String(isVerified)}
-      loop={!isVerified}
+      isLoop={!isVerified}
       source={isVerified ? phoneVerificationSuccessAnimation : phoneVerificationAnimation}
       style={styles.picture}
       testID={automationIDs.phoneVerificationAnimation}

@@ -19,7 +19,8 @@ export class ForgotPasswordVerificationCode implements VerificationCodeModel {
     private readonly authStore: OrvelloAuthStore,
     {email, token}: {email: string; token: string},
   ) {
-    this.descriptionOptions = {email};
+    // The text has no blank before the address.
+    this.descriptionOptions = {email: ` ${email}`};
     this.token = token;
   }
 
