@@ -3,7 +3,7 @@ import {IS_KINDRA} from '@/constants/appConstants';
 import {authScreens, screenOptions} from '@/screens/auth/authScreens';
 import type {AuthStackParams} from '@/services/navigation/routes';
 import {NetworkStatusRoot} from './NetworkStatusRoot';
-import {screenLayout} from './ScreenLoading';
+import {screenLayout} from './screenLayout';
 import {NoInternetModal, VelmoWebView} from './screens';
 import {stackOptions, transparentSheet} from './stackOptions';
 import {topNavigationScreenOptions} from './topNavigationScreenOptions';

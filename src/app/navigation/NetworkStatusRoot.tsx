@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite';
 import {type ReactNode, useEffect, useState} from 'react';
 import {NO_INTERNET_ALERT} from '@/components/dialogs/alerts/presets';
 import {useAlert} from '@/components/dialogs/alerts/useAlert';
-import {useSupportDialog} from '@/components/dialogs/useSupportDialog';
+import {useSupportAfterAlert} from '@/components/dialogs/useSupportAfterAlert';
 import {AnalyticPopups} from '@/constants/analyticPopups';
 import {useNetworkState} from '@/hooks/useNetworkState';
 import {useTavo} from '@/hooks/useTavo';
@@ -14,8 +14,6 @@ import {useFocusedRouteName} from './useFocusedRouteName';
 /** Web pages that are lost without a connection: their users wait for it. */
 const WEB_ONBOARDING = ['QMBOnboarding', 'QMBScreening'];
 
-/** ms; the alert has slid out by then */
-const ALERT_EXIT = 500;
 /** ms; long enough to see that something happens */
 const REFRESH_DELAY = 250;
 
@@ -29,10 +27,9 @@ export const NetworkStatusRoot = observer(function NetworkStatusRoot({
   const {isOnline, isInternetDown, isServerReachable} = useNetworkState();
   const isWaiting = WEB_ONBOARDING.includes(useFocusedRouteName() ?? '');
   const [refreshing, setRefreshing] = useState(false);
-  const [isSupportWanted, setIsSupportWanted] = useState(false);
   const {alert, isAlertVisible, toggleAlert, setAlertProps, setAlertAnalyticProps} =
     useAlert(NO_INTERNET_ALERT);
-  const {dialog, toggleDialog} = useSupportDialog();
+  const {dialog, askForSupport} = useSupportAfterAlert();
 
   const refresh = async () => {
     setRefreshing(true);
@@ -48,7 +45,7 @@ export const NetworkStatusRoot = observer(function NetworkStatusRoot({
       displayName: 'NoInternetAlert',
       isDismissable: !isWaiting,
       contactSupport: !isWaiting,
-      onContactSupport: () => setIsSupportWanted(true),
+      onContactSupport: askForSupport,
       ...(isWaiting && {
         isCloseIcon: false,
         positiveClickLabel: refreshing ? 'refreshing' : 'refresh',
@@ -70,17 +67,6 @@ export const NetworkStatusRoot = observer(function NetworkStatusRoot({
       toggleAlert(false);
     }
   }, [isOnline, isAlertVisible]);
-
-  useEffect(() => {
-    if (!isSupportWanted) {
-      return;
-    }
-    const timer = setTimeout(() => {
-      setIsSupportWanted(false);
-      toggleDialog(true);
-    }, ALERT_EXIT);
-    return () => clearTimeout(timer);
-  }, [isSupportWanted]);
 
   return (
     <>

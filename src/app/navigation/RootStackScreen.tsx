@@ -17,7 +17,7 @@ import {
   SettingsStack,
 } from './navigators';
 import {getProgramLayout} from './programLayouts';
-import {screenLayout} from './ScreenLoading';
+import {screenLayout} from './screenLayout';
 import {
   DFUModal,
   NoInternetModal,

@@ -13,7 +13,7 @@ import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {TitledModal} from './TitledModal';
 
-interface SupportDialogOptions {
+export interface SupportDialogOptions {
   displayName?: string;
   /** False: drawn in place, without a sheet; the owner then draws it only while it should show. */
   modal?: boolean;

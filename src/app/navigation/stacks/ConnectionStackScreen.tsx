@@ -1,6 +1,6 @@
 import {createStackNavigator} from '@react-navigation/stack';
 import type {ConnectionStackParams} from '@/services/navigation/routes';
-import {screenLayout} from '../ScreenLoading';
+import {screenLayout} from '../screenLayout';
 import {Connect, KitWaiting, PairAndConnect} from '../screens';
 import {stackOptions} from '../stackOptions';
 import {topNavigationScreenOptions} from '../topNavigationScreenOptions';

@@ -6,7 +6,7 @@ import {useTranslation} from '@/i18n/useTranslation';
 import type {ExerciseStackParams} from '@/services/navigation/routes';
 import {useStore} from '@/stores/useStore';
 import {getLocalePlanName} from '@/utils/getLocalePlanName';
-import {screenLayout} from '../ScreenLoading';
+import {screenLayout} from '../screenLayout';
 import {Education, ExerciseInstruction, Training, WorkoutSuccess} from '../screens';
 import {fade, stackOptions, withoutHeader} from '../stackOptions';
 

@@ -1,6 +1,6 @@
 import {createStackNavigator} from '@react-navigation/stack';
 import type {MyPlanStackParams} from '@/services/navigation/routes';
-import {screenLayout} from '../ScreenLoading';
+import {screenLayout} from '../screenLayout';
 import {MyPlan, MyPlanSwitch, PlanDetails} from '../screens';
 import {fade, stackOptions, withoutHeader} from '../stackOptions';
 

@@ -1,7 +1,7 @@
 import {createStackNavigator} from '@react-navigation/stack';
 import {settings} from '@/platform/settings';
 import type {OnboardingStackParams} from '@/services/navigation/routes';
-import {screenLayout} from '../ScreenLoading';
+import {screenLayout} from '../screenLayout';
 import {Onboarding, PtSchedule} from '../screens';
 import {stackOptions, withoutHeader} from '../stackOptions';
 

@@ -1,7 +1,7 @@
 import {createStackNavigator} from '@react-navigation/stack';
 import {ExerciseHeader} from '@/components/headers/ExerciseHeader';
 import type {PlacementStackParams} from '@/services/navigation/routes';
-import {screenLayout} from '../ScreenLoading';
+import {screenLayout} from '../screenLayout';
 import {SensorPlacement} from '../screens';
 import {fade, stackOptions} from '../stackOptions';
 

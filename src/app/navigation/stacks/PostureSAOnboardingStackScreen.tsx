@@ -5,7 +5,7 @@ import {PostureSAPairAndConnectHeader} from '@/components/headers/PostureSAPairA
 import {StartingPoint} from '@/constants/connectionFlowConstants';
 import type {OnboardingStackParams} from '@/services/navigation/routes';
 import {DFUContainer} from '../DFUContainer';
-import {screenLayout} from '../ScreenLoading';
+import {screenLayout} from '../screenLayout';
 import {Connect, PairAndConnect, PostureSAOnboarding} from '../screens';
 import {stackOptions, withoutHeader} from '../stackOptions';
 

@@ -2,7 +2,7 @@ import {createStackNavigator} from '@react-navigation/stack';
 import {observer} from 'mobx-react-lite';
 import type {SettingsStackParams} from '@/services/navigation/routes';
 import {useStore} from '@/stores/useStore';
-import {screenLayout} from '../ScreenLoading';
+import {screenLayout} from '../screenLayout';
 import {
   ContactUs,
   MyAccount,

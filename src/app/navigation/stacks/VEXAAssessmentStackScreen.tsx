@@ -1,6 +1,6 @@
 import {createStackNavigator} from '@react-navigation/stack';
 import type {VEXAAssessmentStackParams} from '@/services/navigation/routes';
-import {screenLayout} from '../ScreenLoading';
+import {screenLayout} from '../screenLayout';
 import {
   TeloriaAssessmentDetails,
   TeloriaAssessmentStats,

@@ -1,6 +1,6 @@
 import {createStackNavigator} from '@react-navigation/stack';
 import type {ChatStackParams} from '@/services/navigation/routes';
-import {screenLayout} from '../ScreenLoading';
+import {screenLayout} from '../screenLayout';
 import {Chat, Conversation} from '../screens';
 import {fade, flatHeader, stackOptions, withoutGestures, withoutHeader} from '../stackOptions';
 

@@ -9,6 +9,7 @@ import {SVG} from '@/components/icons/SVG';
 import {Sensor} from '@/components/sensorStatus/Sensor';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
+import {useTranslation} from '@/i18n/useTranslation';
 import {Analytics} from '@/services/analytics/Analytics';
 import type {RootStackParams} from '@/services/navigation/routes';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
@@ -30,6 +31,7 @@ export const Greeting = observer(function Greeting({
 }: GreetingProps) {
   const navigation = useNavigation<NavigationProp<RootStackParams>>();
   const insets = useSafeAreaInsets();
+  const {t} = useTranslation();
   const {currentUser, isZNTSensorless} = useStore().userStore;
 
   const handleProfilePress = () => {
@@ -47,7 +49,7 @@ export const Greeting = observer(function Greeting({
       ]}
     >
       <TouchableOpacity
-        accessibilityLabel="Settings"
+        accessibilityLabel={t('settings_title')}
         accessibilityRole="button"
         accessible={false}
         onPress={handleProfilePress}
@@ -66,7 +68,7 @@ export const Greeting = observer(function Greeting({
       </TouchableOpacity>
       {FirebaseRCService.getFeatureFlags().BREVIK_DEMO_OVERVIEW === true && (
         <TouchableOpacity
-          accessibilityLabel="Weekly overview"
+          accessibilityLabel={t('weekly_overview')}
           accessibilityRole="button"
           hitSlop={8}
           onPress={onOverviewPress}

@@ -4,7 +4,7 @@ import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {DISCOVER_BASE_URL} from '@/constants/urls';
 import {Analytics} from '@/services/analytics/Analytics';
 import type {MainStackParams} from '@/services/navigation/routes';
-import {screenLayout} from '../ScreenLoading';
+import {screenLayout} from '../screenLayout';
 import {Discover, MSKHome, Posture, PostureHome, SitStand, Stats} from '../screens';
 import {VEXAAssessmentStackScreen} from '../stacks/VEXAAssessmentStackScreen';
 import {ChatStackScreen} from './ChatStackScreen';

@@ -1,3 +1,4 @@
+import {simulatedPhone} from '@/platform/simulatedPhone';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {getPostureTabs} from './getPostureTabs';
 import {postureTabNavigation} from './postureTabNavigation';
@@ -5,11 +6,13 @@ import {postureTabNavigation} from './postureTabNavigation';
 const SHORT = ['Home', 'Stats', 'Discover', 'Support'];
 const WITH_SIT_STAND = ['Home', 'SitStand', 'Stats', 'Discover', 'Support'];
 
-const configure = (isActive: boolean, features: object = {}) => {
-  FirebaseRCService._config = {
-    is_stand_sit_feature_active: {value: isActive, source: 'remote'},
-    features: {value: JSON.stringify(features), source: 'remote'},
+const configure = async (isActive: boolean, features: object = {}) => {
+  const remoteConfig = {
+    is_stand_sit_feature_active: String(isActive),
+    features: JSON.stringify(features),
   };
+  simulatedPhone.turn({remoteConfig});
+  await FirebaseRCService.init();
 };
 
 test.each([
@@ -17,8 +20,8 @@ test.each([
   [true, undefined, WITH_SIT_STAND],
   [true, 'B 2.6.8', WITH_SIT_STAND],
   [true, 'B 2.6.7', SHORT],
-])('sit/stand active: %p, firmware %s: tabs %j', (isActive, firmware, tabs) => {
-  configure(isActive);
+])('sit/stand active: %p, firmware %s: tabs %j', async (isActive, firmware, tabs) => {
+  await configure(isActive);
   expect(getPostureTabs(firmware)).toEqual(tabs);
 });
 
@@ -29,8 +32,8 @@ test.each([
   ],
   [['Coach', 'Stats', 'toString'], ['Stats']],
   [[], SHORT],
-])('remote configuration asks for the tabs %j', (sequence, tabs) => {
-  configure(false, {PSTTabs: {sequence}});
+])('remote configuration asks for the tabs %j', async (sequence, tabs) => {
+  await configure(false, {PSTTabs: {sequence}});
   expect(getPostureTabs(undefined)).toEqual(tabs);
 });
 
