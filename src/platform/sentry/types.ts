@@ -1,6 +1,7 @@
 export interface Sentry {
   start(options: SentryOptions): void;
-  setUser(user: Record<string, string | undefined>): void;
+  /** Null once nobody is signed in. */
+  setUser(user: Record<string, string | undefined> | null): void;
   setTag(key: string, value: string): void;
 }
 

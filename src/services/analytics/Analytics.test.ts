@@ -1,5 +1,6 @@
 import {ANALYTICS_USER_PROPERTIES} from '@/constants/storageKeys';
 import {FeatureType} from '@/constants/userConstants';
+import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {AnalyticsFacade} from './Analytics';
 import {getAnalyticsPrefixForWeb, getFeatureForWeb, getPrefix} from './programPrefix';
@@ -82,4 +83,17 @@ test('what is known about the user outlives the app, also when more is learnt at
     mac_address: 'aa:bb',
     serial_number: '12',
   });
+});
+
+test('the events of the next person tell nothing about the last one', async () => {
+  await analytics.registerUser('ana', FeatureType.MSK_AND_POS, 'e1', 'N');
+  analytics.setLanguage('es');
+  analytics.setCurrentScreen('Landing');
+  await analytics.setAttribute('mac_address', 'aa:bb');
+  await session.end();
+  await analytics.sendEvent('a');
+  expect(first.logEvent.mock.calls).toEqual([
+    ['a', {...common, language: 'es', screenName: 'landing'}, {}],
+  ]);
+  expect(await AsyncStorage.get(ANALYTICS_USER_PROPERTIES)).toBeNull();
 });

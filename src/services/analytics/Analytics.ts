@@ -6,6 +6,7 @@ import {ANALYTICS_USER_PROPERTIES} from '@/constants/storageKeys';
 import {FeatureType, type TestUserIndicator} from '@/constants/userConstants';
 import {settings} from '@/platform/settings';
 import {Logger} from '@/services/logger/Logger';
+import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {transformAnalyticsPayload} from '@/utils/analyticsText';
 import {BrazeAnalyticsProvider} from './BrazeAnalyticsProvider';
@@ -15,6 +16,9 @@ import {getPrefix} from './programPrefix';
 import {SegmentAnalyticsProvider} from './SegmentAnalyticsProvider';
 import type {AnalyticsProperties, AnalyticsProvider} from './types';
 
+/** What the events of people say whose program is not known yet. */
+const FIRST_SUBSCRIPTION = IS_ORVELLO ? FeatureType.POS : undefined;
+
 /**
  * The app's one way to report what users do. Names each event for the user's program, adds what
  * every event carries and hands it to all providers. Callers may ignore every promise it returns.
@@ -23,13 +27,14 @@ export class AnalyticsFacade {
   /** What is known about the user. Outlives the app's run and goes along with every event. */
   userProperties: AnalyticsProperties = {};
   prefix = '';
-  subscription: FeatureType | undefined = IS_ORVELLO ? FeatureType.POS : undefined;
+  subscription: FeatureType | undefined = FIRST_SUBSCRIPTION;
   language = 'en';
   currentActiveScreen: string | undefined;
   private readonly restored: Promise<void>;
 
   constructor(readonly providers: readonly AnalyticsProvider[]) {
     this.restored = this.getUserProperty();
+    session.onEnd(() => this.forgetUser());
   }
 
   sendEvent(name: string, properties: AnalyticsProperties = {}): Promise<void> {
@@ -88,10 +93,12 @@ export class AnalyticsFacade {
   /** Takes over the stored record; what was set in the meantime is newer and stays. */
   async getUserProperty(): Promise<void> {
     try {
-      const stored = await AsyncStorage.get<AnalyticsProperties>(ANALYTICS_USER_PROPERTIES);
+      const stored = await session.keep(
+        AsyncStorage.get<AnalyticsProperties>(ANALYTICS_USER_PROPERTIES),
+      );
       this.userProperties = {...stored, ...this.userProperties};
     } catch {
-      // An unreadable record is as good as none.
+      // An unreadable record is as good as none, and one of somebody who has left is none.
     }
   }
 
@@ -109,6 +116,14 @@ export class AnalyticsFacade {
 
   registerSegmentSentIntervalsCb(callback: SentIntervalsCallback): void {
     SegmentAnalyticsProvider.registerIntervalsSentCb(callback);
+  }
+
+  /** The events of the next person must not tell about this one. */
+  private async forgetUser(): Promise<void> {
+    this.prefix = '';
+    this.subscription = FIRST_SUBSCRIPTION;
+    this.userProperties = {};
+    await AsyncStorage.remove(ANALYTICS_USER_PROPERTIES);
   }
 
   private get commonProperties(): AnalyticsProperties {

@@ -1,14 +1,24 @@
 import {device} from '@/platform/device';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
+import {session} from '@/services/session';
 import {eventType} from './eventIngestion';
 import {KafkaEventService} from './KafkaEventService';
 import {SegmentAnalyticsProvider} from './SegmentAnalyticsProvider';
 import type {AnalyticsProperties, AnalyticsProvider} from './types';
 
+/** Stands for everybody who has not signed in. */
+const NOBODY = 'anonymous';
+
 /** Hands every event, with what is known about the person and the phone, to the ingestion queue. */
 export class KafkaProvider implements AnalyticsProvider {
-  identifier = 'anonymous';
+  identifier = NOBODY;
   isKafkaEnabled = true;
+
+  constructor() {
+    session.onEnd(() => {
+      this.identifier = NOBODY;
+    });
+  }
 
   async setup(): Promise<void> {
     this.isKafkaEnabled =

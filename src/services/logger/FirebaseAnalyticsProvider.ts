@@ -1,4 +1,5 @@
 import {firebaseAnalytics} from '@/platform/firebaseAnalytics';
+import {session} from '@/services/session';
 import {getHashedUserID} from '@/utils/masking';
 import {getUserFeature} from '@/utils/userUtils';
 import type {LoggedUser, LogMessage, LogProvider} from './types';
@@ -6,7 +7,9 @@ import type {LoggedUser, LogMessage, LogProvider} from './types';
 /** Records each log message as an event of Firebase Analytics. */
 export class FirebaseAnalyticsProvider implements LogProvider {
   constructor() {
-    if (!firebaseAnalytics.isAvailable) {
+    if (firebaseAnalytics.isAvailable) {
+      session.onEnd(forgetUser);
+    } else {
       console.info('Firebase Analytics is off: this build has no account for it');
     }
   }
@@ -46,4 +49,9 @@ export class FirebaseAnalyticsProvider implements LogProvider {
       throw error;
     }
   }
+}
+
+async function forgetUser(): Promise<void> {
+  await firebaseAnalytics.setUserId(null);
+  await firebaseAnalytics.setUserProperties({hashedEmail: null, eid: null, sub: null});
 }

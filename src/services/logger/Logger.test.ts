@@ -4,6 +4,7 @@ import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {device} from '@/platform/device';
 import {firebaseAnalyticsSdk} from '@/platform/firebaseAnalytics/index.web';
 import {simulatedPhone} from '@/platform/simulatedPhone';
+import {session} from '@/services/session';
 import {FirebaseAnalyticsProvider} from './FirebaseAnalyticsProvider';
 import {AppLogger} from './Logger';
 import type {LogMessage} from './types';
@@ -115,6 +116,15 @@ test('a user without an id is not set, and the log goes on', async () => {
   await Promise.resolve();
   expect(consoleError).toHaveBeenCalledWith('Error setting user data', expect.any(Error));
   expect(firebaseAnalyticsSdk.calls).toEqual([]);
+});
+
+test('nobody is logged as the person who has signed out', async () => {
+  await session.end();
+  expect(firebaseAnalyticsSdk.calls).toContainEqual({call: 'setUserId', args: [null]});
+  expect(firebaseAnalyticsSdk.calls).toContainEqual({
+    call: 'setUserProperties',
+    args: [{hashedEmail: null, eid: null, sub: null}],
+  });
 });
 
 test('the timestamp is local, with milliseconds after a colon', () => {

@@ -1,5 +1,6 @@
 import {sentrySdk} from '@/platform/sentry/index.web';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
+import {session} from '@/services/session';
 import {CrashReporting} from './SentryService';
 
 const init = jest.spyOn(FirebaseRCService, 'init').mockResolvedValue();
@@ -34,6 +35,8 @@ test('reports crashes once remote configuration names an address', async () => {
     {call: 'setUser', args: [{id: '7', brazeIdentifier: 'braze-7'}]},
     {call: 'setTag', args: ['flow', 'pairing']},
   ]);
+  await session.end();
+  expect(sentrySdk.calls.at(-1)).toEqual({call: 'setUser', args: [null]});
 });
 
 test('stays off without an address or without remote configuration', async () => {

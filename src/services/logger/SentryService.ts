@@ -3,11 +3,20 @@ import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {sentry} from '@/platform/sentry';
 import {settings} from '@/platform/settings';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
+import {session} from '@/services/session';
 import {Logger} from './Logger';
 
 /** Crash reporting. Off until remote configuration supplies an address (DSN) to report to. */
 export class CrashReporting {
   sentry_dsn = '';
+
+  constructor() {
+    session.onEnd(() => {
+      if (this.sentry_dsn) {
+        sentry.setUser(null);
+      }
+    });
+  }
 
   /** Never rejects: without remote configuration this run has no crash reporting. */
   async init(): Promise<void> {
