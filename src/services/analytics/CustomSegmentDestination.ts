@@ -12,6 +12,12 @@ const DEFAULT_BATCH_SIZE = 100;
 /** Characters. Segment refuses uploads of more than 500 kB, and would refuse them again for ever. */
 const MAX_CHUNK_LENGTH = 400_000;
 
+/**
+ * The SDK keeps the queue in the small storage that the whole app shares. On a phone that never gets
+ * through, an ad blocker is enough, the oldest events go.
+ */
+const MAX_QUEUED = 1000;
+
 /** Gets the posture intervals that have reached Segment. */
 export type SentIntervalsCallback = (intervals: unknown[]) => void;
 
@@ -47,7 +53,8 @@ export class CustomSegmentDestination implements SegmentDestination {
     if (!client) {
       return;
     }
-    const chunks = toChunks(queued, client.maxBatchSize ?? DEFAULT_BATCH_SIZE);
+    await client.removeFromQueue(queued.slice(0, -MAX_QUEUED));
+    const chunks = toChunks(queued.slice(-MAX_QUEUED), client.maxBatchSize ?? DEFAULT_BATCH_SIZE);
     const intervals = await Promise.all(chunks.map(chunk => this.uploadChunk(client, chunk)));
     const sentIntervals = intervals.flat();
     if (sentIntervals.length > 0) {

@@ -3,6 +3,7 @@ import {simulatedPhone} from '@/platform/simulatedPhone';
 import {uxcamSdk} from '@/platform/uxcam/index.web';
 import {Logger} from '@/services/logger/Logger';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
+import {session} from '@/services/session';
 import {SegmentProvider} from './SegmentAnalyticsProvider';
 
 const FLUSH_INTERVAL = 30_000;
@@ -17,12 +18,6 @@ const uploads = () =>
   fetchMock.mock.calls.map(([, request]) => JSON.parse(String(request?.body)).args);
 
 let provider: SegmentProvider;
-
-const setUp = async () => {
-  const ready = provider.setup();
-  await jest.advanceTimersByTimeAsync(200);
-  await ready;
-};
 
 /** The simulated client behind the provider, whose schedule and batch size a test can set. */
 const currentClient = (): SimulatedSegmentClient => {
@@ -50,7 +45,7 @@ afterEach(() => {
 
 test('says who the user is, and marks events of visitors and test users', async () => {
   await provider.logEvent('before_setup', {});
-  await setUp();
+  await provider.setup();
   await provider.logEvent('tab_tapped', {tabName: 'stats'});
   await provider.registerUser('', 'ignored', 'N');
   await provider.registerUser('ana', 'e1', 'Y');
@@ -73,9 +68,21 @@ test('says who the user is, and marks events of visitors and test users', async 
   ]);
 });
 
+test('forgets who has signed out', async () => {
+  await provider.setup();
+  await provider.registerUser('ana', 'e1', 'N');
+  await session.end();
+  await provider.registerUser('', 'e2', 'N');
+  await provider.logEvent('tab_tapped', {});
+  await jest.advanceTimersByTimeAsync(FLUSH_INTERVAL);
+  const [, event] = uploads().flat();
+  expect(event).toMatchObject({event: 'tab_tapped', properties: {b2b_eid: '', isAnonymous: true}});
+  expect(event).not.toHaveProperty('userId');
+});
+
 test('switched off remotely, nothing is sent and the phone is described in texts', async () => {
   flags.mockReturnValue({});
-  await setUp();
+  await provider.setup();
   await provider.registerUser('ana', 'e1', 'N');
   await provider.logEvent('tab_tapped', {});
   await jest.advanceTimersByTimeAsync(FLUSH_INTERVAL);
@@ -84,8 +91,8 @@ test('switched off remotely, nothing is sent and the phone is described in texts
 });
 
 test('a client that was replaced reports nothing any more', async () => {
-  await setUp();
-  await setUp();
+  await provider.setup();
+  await provider.setup();
   simulatedPhone.turn({appState: 'background'});
   await jest.advanceTimersByTimeAsync(FLUSH_INTERVAL);
   expect(uploads().flat()).toMatchObject([{event: 'Application Backgrounded'}]);
@@ -99,7 +106,7 @@ describe('the upload', () => {
   };
 
   test('goes in chunks; a refused one stays queued and is logged', async () => {
-    await setUp();
+    await provider.setup();
     const client = currentClient();
     client.maxBatchSize = 4;
     await track(10);
@@ -116,14 +123,25 @@ describe('the upload', () => {
   });
 
   test('keeps below the size that Segment takes', async () => {
-    await setUp();
+    await provider.setup();
     await track(3, 'event', {text: 'x'.repeat(150_000)});
     await jest.advanceTimersByTimeAsync(FLUSH_INTERVAL);
     expect(uploads().map(events => events.length)).toEqual([2, 1]);
   });
 
+  test('that never succeeds leaves the newest thousand events', async () => {
+    await provider.setup();
+    fetchMock.mockRejectedValue(new TypeError('Network request failed'));
+    await track(1, 'oldest');
+    await track(1000);
+    await jest.advanceTimersByTimeAsync(FLUSH_INTERVAL);
+    const {queue} = currentClient();
+    expect(queue).toHaveLength(1000);
+    expect(queue[0]?.event).toBe('event');
+  });
+
   test('of slow events is not started a second time', async () => {
-    await setUp();
+    await provider.setup();
     let finish = (_: Response) => {};
     fetchMock.mockReturnValueOnce(new Promise(resolve => (finish = resolve)));
     await track(40);
@@ -134,7 +152,7 @@ describe('the upload', () => {
   });
 
   test('tells which posture intervals have arrived, once for all', async () => {
-    await setUp();
+    await provider.setup();
     const arrived = jest.fn();
     provider.registerIntervalsSentCb(arrived);
     await track(1, 'qmb_posture_interval', {intervals: '[1,2]'});
@@ -146,7 +164,7 @@ describe('the upload', () => {
 });
 
 test('session recordings show the same events', async () => {
-  await setUp();
+  await provider.setup();
   await provider.registerUser('ana', 'e1', 'N');
   await provider.setProperties({age: 30, name: 'Ana', address: {city: 'Lima'}});
   await provider.logEvent('tab_tapped', {index: 2});

@@ -2,16 +2,13 @@ import {TestUserIndicator} from '@/constants/userConstants';
 import {createClient, type SegmentClient, type SegmentContext} from '@/platform/segment';
 import {settings} from '@/platform/settings';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
+import {session} from '@/services/session';
 import {mapValues} from '@/utils/mapValues';
-import {sleep} from '@/utils/sleep';
 import {hasSetting} from '../hasSetting';
 import {CustomSegmentDestination, type SentIntervalsCallback} from './CustomSegmentDestination';
 import {convertToStrings} from './convertToStrings';
 import type {AnalyticsProperties, AnalyticsProvider} from './types';
 import {UXCamSegmentPlugin} from './UXCamSegmentPlugin';
-
-/** ms that a new client gets to start before its plugins come. */
-const CLIENT_START_TIME = 200;
 
 const makeClient = (writeKey: string) => createClient({writeKey, trackAppLifecycleEvents: true});
 
@@ -25,6 +22,10 @@ export class SegmentProvider implements AnalyticsProvider {
   segmentClient: SegmentClient | undefined;
   private destination: CustomSegmentDestination | undefined;
 
+  constructor() {
+    session.onEnd(() => this.unsubscribe());
+  }
+
   /** Reads the remote switch and starts anew with it. */
   async setup(): Promise<void> {
     this.isSegmentEnabled =
@@ -32,15 +33,11 @@ export class SegmentProvider implements AnalyticsProvider {
       FirebaseRCService.getFeatureFlags().analytics?.is_segment_enabled === true;
     // Left alone, the replaced client would go on reporting each opening of the app.
     this.segmentClient?.dispose();
-    const client = makeClient(this.isSegmentEnabled ? settings.SEGMENT_WRITE_KEY : '');
-    const destination = new CustomSegmentDestination();
-    this.segmentClient = client;
-    this.destination = destination;
-    await sleep(CLIENT_START_TIME);
-    if (client === this.segmentClient) {
-      client.addDestination(destination);
-      client.addPlugin(new UXCamSegmentPlugin());
-    }
+    this.segmentClient = makeClient(this.isSegmentEnabled ? settings.SEGMENT_WRITE_KEY : '');
+    // At once: an event that the client handles before it has its destination is lost.
+    this.destination = new CustomSegmentDestination();
+    this.segmentClient.addDestination(this.destination);
+    this.segmentClient.addPlugin(new UXCamSegmentPlugin());
   }
 
   getProviderName(): string {
@@ -78,20 +75,16 @@ export class SegmentProvider implements AnalyticsProvider {
   async logEvent(name: string, properties: AnalyticsProperties): Promise<void> {
     const values = {...properties, b2b_eid: this.eid, isAnonymous: this.userId === ''};
     if (name === 'screen_loaded') {
-      await this.enabledClient?.screen(String(properties.screenName), values);
+      await this.enabledClient?.screen(String(properties.screenName ?? ''), values);
     } else {
       await this.enabledClient?.track(name, values);
     }
   }
 
   async unsubscribe(): Promise<void> {
-    const deviceReset = this.storeSegmentClient.reset();
-    if (this.isSegmentEnabled) {
-      this.userId = '';
-      this.eid = '';
-      await this.segmentClient?.reset();
-    }
-    await deviceReset;
+    this.userId = '';
+    this.eid = '';
+    await Promise.all([this.storeSegmentClient.reset(), this.enabledClient?.reset()]);
   }
 
   /** The callback ends with the client: after the next `setup` nobody is called. */
