@@ -1,4 +1,6 @@
 export interface Braze {
+  /** Before this the SDK takes nothing. */
+  start(apiKey: string, endpoint: string): void;
   changeUser(id: string): void;
   /** Belongs to the user who is current at that moment. */
   setCustomUserAttribute(key: string, value: string): void;

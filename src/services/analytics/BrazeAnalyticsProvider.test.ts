@@ -9,6 +9,9 @@ const calls = () => brazeSdk.calls.map(({call, args}) => [call, ...args]);
 
 const start = async () => {
   const provider = new BrazeProvider();
+  // The SDK takes nothing before it has its key.
+  expect(calls()).toEqual([['start', 'simulated', 'simulated']]);
+  brazeSdk.calls = [];
   await Promise.resolve();
   await Promise.resolve();
   return provider;

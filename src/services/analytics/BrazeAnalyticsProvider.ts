@@ -1,5 +1,6 @@
 import {AnalyticAttributes} from '@/constants/analyticProperties';
 import {braze} from '@/platform/braze';
+import {settings} from '@/platform/settings';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {session} from '@/services/session';
 import {hasSetting} from '../hasSetting';
@@ -11,9 +12,13 @@ export class BrazeProvider implements AnalyticsProvider {
   internalUserId: string | undefined;
   allowedBrazeEvents: readonly string[] = [];
   is_braze_enabled = false;
-  private readonly isConfigured = hasSetting('BRAZE_API_KEY', 'Braze');
+  private readonly isConfigured =
+    hasSetting('BRAZE_API_KEY', 'Braze') && hasSetting('BRAZE_ENDPOINT', 'Braze');
 
   constructor() {
+    if (this.isConfigured) {
+      braze.start(settings.BRAZE_API_KEY, settings.BRAZE_ENDPOINT);
+    }
     // The next person's profile must not get this person's id.
     session.onEnd(() => {
       this.internalUserId = undefined;
