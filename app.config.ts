@@ -33,11 +33,25 @@ const PHOTOS_TEXT = `${brand.name} saves assessment recordings to your photos wh
 const LOCATION_TEXT = `Your phone needs location access to find Bluetooth devices nearby.`;
 const TRACKING_TEXT = `Your choice helps us learn which parts of ${brand.name} help people most.`;
 
-/** Firebase's own settings files belong to an account, so a build without one leaves Firebase out. */
-const {GOOGLE_SERVICES_ANDROID, GOOGLE_SERVICES_IOS} = process.env;
-const firebasePlugins: NonNullable<ExpoConfig['plugins']> =
+const {GOOGLE_SERVICES_ANDROID, GOOGLE_SERVICES_IOS, SENTRY_ORG, SENTRY_PROJECT} = process.env;
+
+type Plugins = NonNullable<ExpoConfig['plugins']>;
+
+/** Firebase's own settings files belong to an account, so a build without one leaves Firebase off. */
+const firebasePlugins: Plugins =
   GOOGLE_SERVICES_ANDROID && GOOGLE_SERVICES_IOS
-    ? ['@react-native-firebase/app', '@react-native-firebase/auth']
+    ? [
+        '@react-native-firebase/app',
+        '@react-native-firebase/auth',
+        // Without it, Android ends the app at its start.
+        '@react-native-firebase/crashlytics',
+      ]
+    : [];
+
+/** Release builds upload what makes crash reports readable; SENTRY_AUTH_TOKEN lets them. */
+const sentryPlugins: Plugins =
+  SENTRY_ORG && SENTRY_PROJECT
+    ? [['@sentry/react-native', {organization: SENTRY_ORG, project: SENTRY_PROJECT}]]
     : [];
 
 export default (_: ConfigContext): ExpoConfig => ({
@@ -91,6 +105,11 @@ export default (_: ConfigContext): ExpoConfig => ({
   web: {bundler: 'metro', output: 'single', name: brand.name},
   plugins: [
     ...firebasePlugins,
+    ...sentryPlugins,
+    './scripts/withFirebaseOnIos',
+    ['expo-build-properties', {ios: {useFrameworks: 'static'}}],
+    // The app hands over its key when it starts.
+    '@braze/expo-plugin',
     [
       'expo-splash-screen',
       {image: brandAsset('splash.png'), imageWidth: 180, backgroundColor: brand.splashColor},
