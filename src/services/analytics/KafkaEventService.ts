@@ -18,7 +18,8 @@ export class EventUploader {
   readonly source = eventSource;
   BATCH_SIZE = 20;
   BATCH_TIME_IN_SECS = 10;
-  isKafkaEnabled = hasSetting('KAFKA_EVENTS_API_PUBLIC_ENDPOINT', 'Event ingestion');
+  private readonly isConfigured = hasSetting('KAFKA_EVENTS_API_PUBLIC_ENDPOINT', 'Event ingestion');
+  isKafkaEnabled = this.isConfigured;
   KAFKA_EVENTS_PUBLIC_API_KEY: string | undefined;
   interval: ReturnType<typeof setInterval> | undefined;
   sending = false;
@@ -37,7 +38,7 @@ export class EventUploader {
     }
     const config = FirebaseRCService.getKafkaConfig();
     this.isKafkaEnabled =
-      settings.KAFKA_EVENTS_API_PUBLIC_ENDPOINT !== '' &&
+      this.isConfigured &&
       FirebaseRCService.getFeatureFlags().analytics?.is_kafka_analytics_enabled === true;
     this.BATCH_SIZE = config.BATCH_SIZE ?? this.BATCH_SIZE;
     this.BATCH_TIME_IN_SECS = config.BATCH_TIME_IN_SECS ?? this.BATCH_TIME_IN_SECS;
@@ -52,6 +53,9 @@ export class EventUploader {
 
   /** Never rejects. An event that comes before the database is open is lost. */
   async sendEvent(metadata: KafkaEventMetadata): Promise<void> {
+    if (!this.isConfigured) {
+      return;
+    }
     try {
       const destinations = await EventFilter.getDestinations(metadata);
       if (Database.kafkaEvents) {
