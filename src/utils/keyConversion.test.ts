@@ -8,14 +8,15 @@ import {
 } from './keyConversion';
 
 it('renames the keys of a whole value and leaves the input as it was', () => {
-  const body = {phoneCode: '1', painAreas: [{bodyPart: 'neckLeft'}], 7: null};
+  const body = {phoneCode: '1', painAreas: [{bodyPart: 'neckLeft'}], '-7': null};
 
   const wire = convertDataKeys(body, toSnakeCaseKeys);
 
-  expect(wire).toEqual({phone_code: '1', pain_areas: [{body_part: 'neckLeft'}], 7: null});
+  expect(wire).toEqual({phone_code: '1', pain_areas: [{body_part: 'neckLeft'}], '-7': null});
   expect(convertDataKeys(wire, toCamelCaseKeys)).toEqual(body);
   expect(body.phoneCode).toBe('1');
   expect(toSnakeCaseKeys('phoneCode')).toBe('phoneCode');
+  expect(toCamelCaseKeys({'Pain-level  now': 3})).toEqual({painLevelNow: 3});
 });
 
 it('brings stored user settings back exactly as the app sent them', () => {

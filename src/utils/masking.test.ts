@@ -1,3 +1,4 @@
+import {maskToken} from './maskers';
 import {getHashedUserID, prepareDataForLogging} from './masking';
 
 it.each([
@@ -25,6 +26,7 @@ it.each([
   ['code', '1234', '1234'],
   ['code', '12345', '*2345'],
   ['code', 12345, 12345],
+  ['contact', '415 555 2671', '*** ****2671'],
   ['note', 'Call me at 5', 'Call me at 5'],
   ['lastUpdate', new Date(0), new Date(0)],
   ['password', null, null],
@@ -33,10 +35,19 @@ it.each([
 });
 
 it('never logs a password', () => {
-  const form = {user: {Password: 'secret', newPassword: 'secret', id: 7}};
+  const passwords = {Password: '1', newPassword: '2', confirmPassword: '3', currentPassword: '4'};
+  const form = {user: {...passwords, id: 7}};
 
   expect(prepareDataForLogging(form)).toEqual({user: {id: 7}});
-  expect(form.user.Password).toBe('secret');
+  expect(form.user).toMatchObject(passwords);
+});
+
+it.each([
+  ['eyJhbGciOi.c2lnbmVk', '***lnbmVk'],
+  ['0123456789', '[TOKEN_REDACTED]'],
+  [null, '[TOKEN_REDACTED]'],
+])('logs the token %p as %p', (token, logged) => {
+  expect(maskToken(token)).toBe(logged);
 });
 
 it('masks inside of lists and of the JSON text of a request', () => {

@@ -72,3 +72,13 @@ it('falls back when the user lacks an e-mail or a sign-up date', () => {
   );
   expect(getUserSignUpDate({dtInsert: '2024-05-03T10:00:00Z'}, 'N/A')).toBe('N/A');
 });
+
+it('reads the sign-up date where the other brand keeps it', () => {
+  jest.resetModules();
+  jest.doMock('@/platform/settings', () => ({settings: {APP_BRAND: 'razareruvad'}}));
+  const kindra = require('./userUtils') as typeof import('./userUtils');
+
+  expect(kindra.getUserSignUpDate({dtInsert: '2024-05-03T10:00:00Z'}, 'N/A')).toEqual(
+    new Date('2024-05-03T10:00:00Z'),
+  );
+});

@@ -1,7 +1,11 @@
+import {SCREEN_HEIGHT, SCREEN_WIDTH} from '@/constants/appConstants';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {
+  calcHeight,
+  calcWidth,
   capitalize,
   colorToNum,
+  findCurrent,
   formatSecondsToTime,
   formatTime,
   generateId,
@@ -11,6 +15,9 @@ import {
   interpolateColor,
   parseByteFile,
   parseJsonFile,
+  percentHeight,
+  relativeHeight,
+  sortByOrdinal,
   testId,
   withCatchLogger,
 } from '.';
@@ -33,6 +40,20 @@ it('starts rotating content again after its last element', () => {
 
   expect(getNextContent(tips, 1)).toBe(tips[1]);
   expect(getNextContent(tips, 3)).toBe(tips[0]);
+});
+
+it('puts a plan in its order and finds where the user is', () => {
+  const blocks = [{ordinal: 2, isCurrent: true}, {ordinal: 10}, {ordinal: 1}];
+
+  expect(sortByOrdinal(blocks).map(({ordinal}) => ordinal)).toEqual([1, 2, 10]);
+  expect(blocks[0]).toBe(findCurrent(blocks));
+  expect(findCurrent(null)).toBeUndefined();
+});
+
+it('fits sizes from the drawings to the phone', () => {
+  expect([calcWidth(375), calcHeight(778)]).toEqual([SCREEN_WIDTH, SCREEN_HEIGHT]);
+  expect(relativeHeight(812)).toBe(SCREEN_HEIGHT);
+  expect(percentHeight(50)).toBe(SCREEN_HEIGHT / 2);
 });
 
 it('reads cached files', () => {
