@@ -8,6 +8,7 @@ const FILES = {
   'src/assets/animations/person.lottie.json': person,
   'src/assets/animations/phoneVerification.lottie.json': phoneVerification,
   'src/assets/animations/phoneVerified.lottie.json': phoneVerified,
+  'simulator/media/person.lottie.json': person,
   'src/brands/orvello/assets/splash.lottie.json': createSplash('orvello'),
   'src/brands/razareruvad/assets/splash.lottie.json': createSplash('razareruvad'),
 };

@@ -18,6 +18,7 @@ const CONTENT_TYPES: Record<string, string> = {
   '.css': 'text/css',
   '.html': 'text/html; charset=utf-8',
   '.ico': 'image/x-icon',
+  '.jpg': 'image/jpeg',
   '.js': 'text/javascript',
   '.json': 'application/json',
   '.mp3': 'audio/mpeg',
@@ -34,11 +35,27 @@ export const sendFile = (folder: string, path: string, response: ServerResponse)
     response.writeHead(404).end();
     return;
   }
-  response.writeHead(200, {
+  const {size} = statSync(file);
+  const headers = {
     'Content-Type': CONTENT_TYPES[extname(file)] ?? 'application/octet-stream',
+    'Accept-Ranges': 'bytes',
     ...ISOLATION_HEADERS,
+  };
+  // Players ask for parts of a video when the user moves in it.
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(response.req.headers.range ?? '') ?? [];
+  const start = Number(from ?? 0);
+  const end = Math.min(Number(to || size - 1), size - 1);
+  if (from === undefined || start > end) {
+    response.writeHead(200, {...headers, 'Content-Length': size});
+    createReadStream(file).pipe(response);
+    return;
+  }
+  response.writeHead(206, {
+    ...headers,
+    'Content-Length': end - start + 1,
+    'Content-Range': `bytes ${start}-${end}/${size}`,
   });
-  createReadStream(file).pipe(response);
+  createReadStream(file, {start, end}).pipe(response);
 };
 
 /** The app's page stands at "/phone"; its scripts and pictures keep the addresses it asks for. */

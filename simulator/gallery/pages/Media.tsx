@@ -1,0 +1,109 @@
+import {useEffect, useState} from 'react';
+import {Button, StyleSheet, View} from 'react-native';
+import {personAnimation, splashAnimation} from '@/assets/animations';
+import {LazyAsset} from '@/components/media';
+import {
+  AnimationFlow,
+  AnimationSequence,
+  AnimationSequenceLoop,
+  AnimationSingle,
+} from '@/components/media/animations';
+import {AssetsRepository} from '@/services/assets/AssetsRepository';
+import {colors} from '@/theme/colors';
+import {Sample} from '../Sample';
+
+const media = (name: string) => `${window.location.origin}/media/${name}`;
+const MEDIA = ['cat.png', 'care-plan.svg', 'person.lottie.json', 'missing.png'].map(media);
+
+const STATES = ['regular', 'slouch', 'upright'];
+
+/** The same file as states without loops. */
+const onceAnimation = {
+  ...personAnimation,
+  markers: personAnimation.markers.filter(({cm}) => cm !== 'loop'),
+};
+
+export default function Media() {
+  const [state, setState] = useState('slouch');
+  const [share, setShare] = useState(0.25);
+  return (
+    <>
+      <Sample name={`AnimationSequenceLoop and AnimationSequence: ${state}`}>
+        <View style={styles.row}>
+          <AnimationSequenceLoop marker={state} source={personAnimation} style={styles.half} />
+          <AnimationSequence marker={state} source={onceAnimation} style={styles.half} />
+        </View>
+        <View style={styles.row}>
+          {STATES.map(name => (
+            <Button key={name} onPress={() => setState(name)} title={name} />
+          ))}
+        </View>
+      </Sample>
+      <Sample name={`AnimationFlow at ${share}, by progress and played`}>
+        <View style={styles.row}>
+          <AnimationFlow
+            allowBackward={false}
+            duration={600}
+            hasDefaultValue
+            source={personAnimation}
+            style={styles.half}
+            value={share}
+          />
+          <AnimationFlow
+            source={personAnimation}
+            style={styles.half}
+            useDirectProgress
+            value={share}
+          />
+        </View>
+        <View style={styles.row}>
+          {[0, 0.13, 0.25].map(value => (
+            <Button key={value} onPress={() => setShare(value)} title={String(value)} />
+          ))}
+        </View>
+      </Sample>
+      <Sample name="AnimationSingle: the splash">
+        <AnimationSingle
+          isLoop
+          resizeMode="center"
+          source={splashAnimation}
+          style={styles.splash}
+        />
+      </Sample>
+      <Sample name="LazyAsset: picture, drawing, animation, and one that is missing">
+        <CachedMedia />
+      </Sample>
+    </>
+  );
+}
+
+function CachedMedia() {
+  useEffect(() => {
+    for (const url of MEDIA) {
+      AssetsRepository.getAsset(url).catch(() => {});
+    }
+  }, []);
+  return (
+    <View style={styles.row}>
+      {MEDIA.map(url => (
+        <LazyAsset
+          assetStyle={styles.medium}
+          key={url}
+          lottieProps={{loop: true}}
+          placeholder={<View style={styles.placeholder} />}
+          style={styles.medium}
+          svgProps={{width: 75, height: 75}}
+          url={url}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', justifyContent: 'space-between'},
+  half: {width: 160, height: 190},
+  splash: {height: 200},
+  medium: {width: 75, height: 75},
+  placeholder: {width: 75, height: 75, borderRadius: 8, backgroundColor: colors.athens_grey},
+});

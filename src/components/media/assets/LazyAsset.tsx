@@ -1,0 +1,59 @@
+import {memo, useEffect, useState} from 'react';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
+import {useNewest} from '@/hooks/useNewest';
+import {AssetsRepository} from '@/services/assets/AssetsRepository';
+import type {CachedAsset} from '@/services/assets/CachedAsset';
+import {testId} from '@/utils/testId';
+import {Asset, type AssetProps} from './Asset';
+
+interface LazyAssetProps extends Omit<AssetProps, 'source'> {
+  /** The address of the medium. */
+  url: string;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  /** The first medium is there. */
+  onFileLoaded?: (file: CachedAsset['file']) => void;
+  /** The cache has no such medium, or one that is unusable. Whoever wants it may ask for it now. */
+  onError?: (url: string) => void;
+}
+
+/**
+ * Shows a medium as soon as the cache holds it; it never downloads one. For another address it keeps
+ * the old medium until the new one is there.
+ */
+export const LazyAsset = memo(function LazyAsset({
+  url,
+  style,
+  testID,
+  onFileLoaded,
+  onError,
+  ...assetProps
+}: LazyAssetProps) {
+  const [source, setSource] = useState<CachedAsset>();
+  const newest = useNewest({onFileLoaded, onError});
+
+  useEffect(
+    () =>
+      AssetsRepository.addEventListener(url, asset => {
+        if (asset) {
+          setSource(asset);
+        } else {
+          newest.current.onError?.(url);
+        }
+      }),
+    [url],
+  );
+
+  const isLoaded = source !== undefined;
+  useEffect(() => {
+    if (source) {
+      newest.current.onFileLoaded?.(source.file);
+    }
+  }, [isLoaded]);
+
+  return (
+    <View {...testId(testID)} style={style}>
+      <Asset {...assetProps} onError={onError} source={source} />
+    </View>
+  );
+});

@@ -1,0 +1,156 @@
+import {makeAutoObservable} from 'mobx';
+import {ControllerCommand} from './ControllerCommand';
+
+/** ms that the controls stay over a playing video. */
+const CONTROLS_TIMEOUT = 3000;
+
+interface Screen {
+  /** Fades the controls in (1) or out (0). Calls back unless another fade takes over. */
+  fadeOverlay: (opacity: 0 | 1, onEnd: () => void) => void;
+  /** In seconds. */
+  seek: (time: number) => void;
+}
+
+interface Outcomes {
+  onComplete: () => void;
+  onSkip: () => void;
+}
+
+/** Whether a video plays, where it stands, and when its controls show. */
+export class VideoPlayback {
+  isPaused = true;
+  areControlsShown = false;
+  /** Closed or failed: it stays paused for good. */
+  isSkipped = false;
+  /** In seconds, like the elapsed time. */
+  duration = 0;
+  currentTime = 0;
+  /** The user drags the seek bar, which leads then. */
+  private isSeeking = false;
+  /** A video ends once for its owner: completed or skipped. */
+  private hasOutcome = false;
+  private hideTimer: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(
+    private readonly screen: Screen,
+    private readonly outcomes: Outcomes,
+  ) {
+    makeAutoObservable<this, 'screen' | 'outcomes' | 'isSeeking' | 'hasOutcome' | 'hideTimer'>(
+      this,
+      {screen: false, outcomes: false, isSeeking: false, hasOutcome: false, hideTimer: false},
+      {autoBind: true},
+    );
+  }
+
+  /** The video may begin. */
+  enable(): void {
+    this.isPaused = this.isSkipped;
+    this.hideControls();
+  }
+
+  pause(): void {
+    this.isPaused = true;
+  }
+
+  toggleControls(): void {
+    if (this.areControlsShown) {
+      this.hideControls();
+    } else {
+      this.showControls();
+    }
+  }
+
+  hideControls(): void {
+    this.stopHideTimer();
+    this.screen.fadeOverlay(0, this.handleFadedOut);
+  }
+
+  handleCommand(command: ControllerCommand): void {
+    if (!this.areControlsShown) {
+      this.showControls();
+      return;
+    }
+    switch (command) {
+      case ControllerCommand.PLAY_PAUSE:
+        this.playOrPause();
+        break;
+      case ControllerCommand.SEEKING_START:
+        this.stopHideTimer();
+        this.isSeeking = true;
+        break;
+      case ControllerCommand.SEEKING_FINISH:
+        if (!this.isPaused) {
+          this.hideControls();
+        }
+        this.isSeeking = false;
+        break;
+      case ControllerCommand.SCREEN_TOUCH:
+        this.toggleControls();
+        break;
+      case ControllerCommand.CLOSE:
+        this.skip();
+        break;
+    }
+  }
+
+  seekTo(time: number): void {
+    this.screen.seek(time);
+    this.currentTime = time;
+  }
+
+  handleLoad(duration: number): void {
+    this.screen.seek(0);
+    this.duration = duration;
+  }
+
+  handleProgress(time: number): void {
+    if (!this.isSeeking) {
+      this.currentTime = time;
+    }
+  }
+
+  handleEnd(): void {
+    this.report(this.outcomes.onComplete);
+  }
+
+  skip(): void {
+    this.isPaused = true;
+    this.isSkipped = true;
+    this.report(this.outcomes.onSkip);
+  }
+
+  stopHideTimer(): void {
+    clearTimeout(this.hideTimer);
+  }
+
+  private showControls(): void {
+    this.areControlsShown = true;
+    this.screen.fadeOverlay(1, () => {});
+    this.stopHideTimer();
+    if (!this.isPaused) {
+      this.hideTimer = setTimeout(this.hideControls, CONTROLS_TIMEOUT);
+    }
+  }
+
+  private handleFadedOut(): void {
+    this.areControlsShown = false;
+  }
+
+  private playOrPause(): void {
+    if (this.isSkipped) {
+      return;
+    }
+    this.stopHideTimer();
+    this.isPaused = !this.isPaused;
+    if (!this.isPaused) {
+      this.hideControls();
+    }
+  }
+
+  private report(outcome: () => void): void {
+    if (!this.hasOutcome) {
+      this.hasOutcome = true;
+      outcome();
+    }
+  }
+}

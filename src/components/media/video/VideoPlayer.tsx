@@ -1,0 +1,200 @@
+import {useNavigation} from '@react-navigation/native';
+import {observer} from 'mobx-react-lite';
+import {useEffect, useRef, useState} from 'react';
+import {
+  Animated,
+  Easing,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {ProgressIndicator} from '@/components/common/ProgressIndicator';
+import {Text} from '@/components/common/Text';
+import {EducationHeader} from '@/components/headers/EducationHeader';
+import {SEC_IN_MIN} from '@/constants/appConstants';
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {useAppState} from '@/hooks/useAppState';
+import {useNewest} from '@/hooks/useNewest';
+import {Video, type VideoHandle} from '@/platform/video';
+import {Logger} from '@/services/logger/Logger';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+import {VideoController} from './VideoController';
+import {VideoPlayback} from './VideoPlayback';
+
+export interface VideoOptions {
+  /** Both texts are shown as they are. */
+  headerTitle?: string;
+  desc?: string;
+  /** The video's place among the items, counted from 1, and their number. */
+  index?: number;
+  length?: number;
+  /** true */
+  withPlanProgressIndication?: boolean;
+  /** The video waits on its first frame and takes no touch. */
+  disabled?: boolean;
+  onLoad: () => void;
+  /** The end is reached. Either this or `onSkip` is called, and once. */
+  onComplete?: () => void;
+  /** The user closed the video, or it failed. */
+  onSkip: () => void;
+  onVideoError?: (report: unknown) => void;
+}
+
+interface VideoPlayerProps {
+  /** The address of the file. */
+  source: string;
+  style?: StyleProp<ViewStyle>;
+  videoProps: VideoOptions;
+}
+
+const FADE = {duration: 500, easing: Easing.linear, useNativeDriver: true};
+
+/** A video over the whole screen. A tap shows its controls for a while. */
+export const VideoPlayer = (props: VideoPlayerProps) => (
+  <PlayerOfOneVideo key={props.source} {...props} />
+);
+
+const PlayerOfOneVideo = observer(function PlayerOfOneVideo({
+  source,
+  style,
+  videoProps,
+}: VideoPlayerProps) {
+  const {headerTitle, desc, index, length, disabled = false} = videoProps;
+  const {withPlanProgressIndication = true} = videoProps;
+  const insets = useSafeAreaInsets();
+  const video = useRef<VideoHandle>(null);
+  const newest = useNewest(videoProps);
+  const [opacity] = useState(() => new Animated.Value(0));
+  const [playback] = useState(
+    () =>
+      new VideoPlayback(
+        {
+          fadeOverlay: (toValue, onEnd) =>
+            Animated.timing(opacity, {...FADE, toValue}).start(({finished}) => finished && onEnd()),
+          seek: time => video.current?.seek(time),
+        },
+        {
+          onComplete: () => newest.current.onComplete?.(),
+          onSkip: () => newest.current.onSkip(),
+        },
+      ),
+  );
+  useEffect(() => () => playback.stopHideTimer(), [playback]);
+  useEffect(() => {
+    if (!disabled) {
+      playback.enable();
+    }
+  }, [playback, disabled]);
+  useHiddenControls(playback);
+
+  const fail = (report: unknown = 'video error') => {
+    const text = `Video skipped due to error, error: ${JSON.stringify(report)}, source: ${source}, video_desc: ${desc}`;
+    Logger.log(LogSeverity.ERROR, LogTag.VIDEO, QAEvents.VIDEO_ERROR, text);
+    newest.current.onVideoError?.(report);
+    playback.skip();
+  };
+
+  const {areControlsShown, duration, currentTime, isPaused} = playback;
+  return (
+    <View style={[styles.player, style]}>
+      <Video
+        isPaused={isPaused}
+        onEnd={playback.handleEnd}
+        onError={fail}
+        onLoad={seconds => {
+          playback.handleLoad(seconds);
+          newest.current.onLoad();
+        }}
+        onProgress={playback.handleProgress}
+        ref={video}
+        source={source}
+        style={styles.video}
+      />
+      <Pressable
+        accessibilityLabel={headerTitle}
+        accessibilityRole="button"
+        disabled={disabled}
+        onPress={playback.toggleControls}
+        style={StyleSheet.absoluteFill}
+      />
+      <Animated.View
+        style={[
+          styles.overlay,
+          {opacity, paddingTop: insets.top + 16, paddingBottom: insets.bottom + 16},
+          !disabled && styles.tint,
+        ]}
+      >
+        {areControlsShown && (
+          <>
+            <EducationHeader onSubmit={playback.skip} title={headerTitle} />
+            {withPlanProgressIndication && (
+              <View style={styles.steps}>
+                <ProgressIndicator
+                  length={length}
+                  ordinal={index}
+                  style={styles.stepRow}
+                  textStyle={styles.stepText}
+                />
+              </View>
+            )}
+            <VideoController
+              currentTime={currentTime}
+              duration={duration}
+              onControllerAction={playback.handleCommand}
+              onCurrentTimeChange={playback.seekTo}
+              paused={isPaused}
+            />
+          </>
+        )}
+        {(!disabled || areControlsShown) && (
+          <View style={styles.description}>
+            <Text isNotTranslated style={styles.desc}>
+              {desc}
+            </Text>
+            <Text options={{duration: Math.round(duration / SEC_IN_MIN)}} style={styles.minutes}>
+              blank_min_learning
+            </Text>
+          </View>
+        )}
+      </Animated.View>
+    </View>
+  );
+});
+
+/** Whoever comes to the screen, or back to the app, finds the video without controls, and paused. */
+function useHiddenControls(playback: VideoPlayback): void {
+  const {appState, prevAppState} = useAppState();
+  const screen = useNavigation();
+
+  useEffect(() => screen.addListener('focus', playback.hideControls), [screen, playback]);
+
+  useEffect(() => {
+    if (prevAppState === null) {
+      return;
+    }
+    if (screen.isFocused()) {
+      playback.hideControls();
+    }
+    if (appState === 'active' && prevAppState !== 'active') {
+      playback.pause();
+    }
+  }, [appState, prevAppState, screen, playback]);
+}
+
+const styles = StyleSheet.create({
+  player: {width: '100%', height: '100%', backgroundColor: colors.black},
+  video: StyleSheet.absoluteFill,
+  overlay: {flex: 1, pointerEvents: 'box-none'},
+  tint: {backgroundColor: colors.semi_transparent_black},
+  steps: {height: 24, marginTop: 16, marginHorizontal: 24},
+  stepRow: {left: 0, right: 0},
+  stepText: typography.body_small.WhiteMedium,
+  description: {paddingHorizontal: 24, paddingTop: 16, gap: 4, pointerEvents: 'none'},
+  desc: typography.body_medium.WhiteSemiBold,
+  minutes: typography.body_small.WhiteRegular,
+});

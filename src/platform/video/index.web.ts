@@ -1,0 +1,2 @@
+export {SimulatedVideo as Video} from './SimulatedVideo';
+export type {VideoHandle, VideoProps} from './types';
