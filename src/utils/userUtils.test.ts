@@ -29,7 +29,8 @@ it('reads programs and the posture opt-in from the subscriptions', () => {
   expect(parsePostureOptIn({PST: {optIn: false}})).toBe(true);
   expect(parsePostureOptIn({PST: {optIn: true}})).toBe(false);
   expect(parsePostureOptIn({PST: {}})).toBe(false);
-  expect(parsePostureOptIn()).toBe(false);
+  expect(parseUserFeatures(null)).toEqual([]);
+  expect(parsePostureOptIn(null)).toBe(false);
 });
 
 it('looks for every paired sensor', () => {

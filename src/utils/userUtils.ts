@@ -34,12 +34,12 @@ export function getUserFeature(features?: readonly string[] | null): string {
   return features.includes(FeatureType.ZNT) ? FeatureType.ZNT : FeatureType.MSK;
 }
 
-export const parseUserFeatures = (subscriptions: Subscriptions = {}): string[] =>
-  Object.keys(subscriptions).map(code => code.toUpperCase());
+export const parseUserFeatures = (subscriptions?: Subscriptions | null): string[] =>
+  Object.keys(subscriptions ?? {}).map(code => code.toUpperCase());
 
 /** True when the user still has to opt in to posture training. */
-export function parsePostureOptIn(subscriptions: Subscriptions = {}): boolean {
-  const posture = subscriptions[FeatureType.POS];
+export function parsePostureOptIn(subscriptions?: Subscriptions | null): boolean {
+  const posture = subscriptions?.[FeatureType.POS];
   return posture !== undefined && 'optIn' in posture && !posture.optIn;
 }
 
