@@ -3,7 +3,6 @@ import {useState} from 'react';
 import {Keyboard, StyleSheet, View} from 'react-native';
 import {LinkText} from '@/components/atoms/LinkText';
 import {INCORRECT_LOGIN_ALERT, TOO_MANY_ATTEMPTS_ALERT} from '@/components/dialogs/alerts/presets';
-import {useSomethingWentWrongDialog} from '@/components/dialogs/useSomethingWentWrongDialog';
 import {FieldTypes} from '@/components/fields/FieldTypes';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {BlockingLoader} from '@/components/molecules/BlockingLoader';
@@ -24,6 +23,7 @@ import {useAuthNavigation} from '../shared/authNavigation';
 import {FormPage} from '../shared/FormPage';
 import {getOrvelloAuth} from '../shared/getOrvelloAuth';
 import {readRefusal} from '../shared/readRefusal';
+import {useFailureDialog} from '../shared/useFailureDialog';
 import {useScreenAlert} from '../shared/useScreenAlert';
 import {useSupportHeader} from '../shared/useSupportHeader';
 import {OrvelloLoginVerificationCode} from '../verification/models/OrvelloLoginVerificationCode';
@@ -55,7 +55,7 @@ export const LoginB2C = withStores(function LoginB2C({store}: StoreProps) {
     headerTitleStyle: typography.title.PrimarySemiBold,
     backTap: goBack,
   });
-  const somethingWentWrong = useSomethingWentWrongDialog();
+  const {failureDialog, showFailure} = useFailureDialog();
   const {alert, showAlert} = useScreenAlert(AnalyticScreens.phoneVerification, openSupport);
 
   const clearPassword = () => password.setValue('', {dirty: false});
@@ -87,7 +87,7 @@ export const LoginB2C = withStores(function LoginB2C({store}: StoreProps) {
         AnalyticPopups.TOO_MANY_ATTEMPTS,
       );
     } else if (status !== ErrorCodes.UNAUTHORIZED && status !== ErrorCodes.NOT_FOUND) {
-      somethingWentWrong.toggleModal(true);
+      showFailure();
     } else if (emailOrPhone.type === FieldTypes.email) {
       log(QAEvents.LOGIN_B2C_EMAIL_PASSWORD_LOGIN_INCORRECT);
       showAlert(
@@ -168,7 +168,7 @@ export const LoginB2C = withStores(function LoginB2C({store}: StoreProps) {
       {alert}
       {supportDialog}
       {incorrectNumber.dialog}
-      {somethingWentWrong.dialog}
+      {failureDialog}
     </FormPage>
   );
 });

@@ -3,7 +3,6 @@ import {Keyboard, StyleSheet, View} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {RESET_PASSWORD_TOKEN_EXPIRED_ALERT} from '@/components/dialogs/alerts/presets';
-import {useSomethingWentWrongDialog} from '@/components/dialogs/useSomethingWentWrongDialog';
 import {PasswordTextField} from '@/components/fields/PasswordTextField';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {brandIcons} from '@/components/icons/brandIcons';
@@ -23,6 +22,7 @@ import {getOrvelloAuth} from '../shared/getOrvelloAuth';
 import {isResetOver} from '../shared/isResetOver';
 import {readRefusal} from '../shared/readRefusal';
 import {SlidingPage} from '../shared/SlidingPage';
+import {useFailureDialog} from '../shared/useFailureDialog';
 import {useScreenAlert} from '../shared/useScreenAlert';
 import {useSupportHeader} from '../shared/useSupportHeader';
 
@@ -34,7 +34,7 @@ export const ChangePassword = withStores(function ChangePassword({store}: StoreP
 
   const {supportDialog, openSupport} = useSupportHeader({title: 'change_password_header'});
   const loading = useLoading();
-  const somethingWentWrong = useSomethingWentWrongDialog();
+  const {failureDialog, showFailure} = useFailureDialog();
   const {alert, showAlert} = useScreenAlert(AnalyticScreens.changePassword, openSupport);
 
   const changePassword = async () => {
@@ -60,7 +60,7 @@ export const ChangePassword = withStores(function ChangePassword({store}: StoreP
           AnalyticPopups.EXPIRED_TOKEN,
         );
       } else {
-        somethingWentWrong.toggleModal(true);
+        showFailure();
       }
     } finally {
       loading.toggleDialog(false);
@@ -112,7 +112,7 @@ export const ChangePassword = withStores(function ChangePassword({store}: StoreP
       {alert}
       {loading.dialog}
       {supportDialog}
-      {somethingWentWrong.dialog}
+      {failureDialog}
     </FormPage>
   );
 });

@@ -7,7 +7,6 @@ import {
   INCORRECT_LOGIN_ALERT,
   NEW_VERIFICATION_CODE_ALERT,
 } from '@/components/dialogs/alerts/presets';
-import {useSomethingWentWrongDialog} from '@/components/dialogs/useSomethingWentWrongDialog';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {SvgIcon} from '@/components/icons/SvgIcon';
 import {Button} from '@/components/molecules/Button';
@@ -27,6 +26,7 @@ import {useAuthNavigation, useAuthParams} from '../shared/authNavigation';
 import {FormPage} from '../shared/FormPage';
 import {getOrvelloAuth} from '../shared/getOrvelloAuth';
 import {readRefusal} from '../shared/readRefusal';
+import {useFailureDialog} from '../shared/useFailureDialog';
 import {useScreenAlert} from '../shared/useScreenAlert';
 import {useSupportHeader} from '../shared/useSupportHeader';
 
@@ -40,7 +40,7 @@ export const ForgotPassword = withStores(function ForgotPassword({store}: StoreP
 
   const {supportDialog, openSupport} = useSupportHeader({title: 'forgot_password_header'});
   const loading = useLoading();
-  const somethingWentWrong = useSomethingWentWrongDialog();
+  const {failureDialog, showFailure} = useFailureDialog();
   const {alert, showAlert} = useScreenAlert(AnalyticScreens.forgotPassword, openSupport);
 
   const goBack = () => {
@@ -75,7 +75,7 @@ export const ForgotPassword = withStores(function ForgotPassword({store}: StoreP
       if (readRefusal(reason).status === ErrorCodes.NOT_FOUND) {
         showAlert(INCORRECT_LOGIN_ALERT, AnalyticPopups.NOT_FOUND);
       } else {
-        somethingWentWrong.toggleModal(true);
+        showFailure();
       }
     } finally {
       loading.toggleDialog(false);
@@ -121,7 +121,7 @@ export const ForgotPassword = withStores(function ForgotPassword({store}: StoreP
       {alert}
       {loading.dialog}
       {supportDialog}
-      {somethingWentWrong.dialog}
+      {failureDialog}
     </FormPage>
   );
 });

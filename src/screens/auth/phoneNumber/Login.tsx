@@ -2,7 +2,6 @@ import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useMemo, useRef} from 'react';
 import type {TextInputInstance} from 'react-native';
 import {TOO_MANY_ATTEMPTS_ALERT} from '@/components/dialogs/alerts/presets';
-import {useSomethingWentWrongDialog} from '@/components/dialogs/useSomethingWentWrongDialog';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {AnalyticPopups} from '@/constants/analyticPopups';
 import {GeneralCodeStatus, VerificationCodeStatus} from '@/constants/analyticValues';
@@ -18,6 +17,7 @@ import {KindraAuthStore} from '@/stores/auth/KindraAuthStore';
 import {AuthTemplate} from '../shared/AuthTemplate';
 import {startAgainAtLogin, useAuthNavigation, useAuthParams} from '../shared/authNavigation';
 import {readRefusal} from '../shared/readRefusal';
+import {useFailureDialog} from '../shared/useFailureDialog';
 import {useScreenAlert} from '../shared/useScreenAlert';
 import {useSupportHeader} from '../shared/useSupportHeader';
 import {useAccountExistsDialog} from '../signup/useAccountExistsDialog';
@@ -68,7 +68,7 @@ export const Login = withStores(function Login({store}: StoreProps) {
   });
   const openSupportLater = () => later(SUPPORT_DELAY, openSupport);
   const {alert, showAlert} = useScreenAlert(AnalyticScreens.phoneVerification, openSupport);
-  const somethingWentWrong = useSomethingWentWrongDialog();
+  const {failureDialog, showFailure} = useFailureDialog();
   const incorrectNumber = useIncorrectNumberDialog({onSupportTap: openSupportLater});
   const tooManyAttempts = useTooManyAttemptsDialog();
   const focusInput = () => phoneInput.current?.focus();
@@ -82,7 +82,7 @@ export const Login = withStores(function Login({store}: StoreProps) {
 
   const explainRefusal = (reason: unknown): string => {
     focusInput();
-    const {status = 0, isUnreachable} = readRefusal(reason);
+    const {status = 0} = readRefusal(reason);
     switch (status) {
       case PhoneVerificationErrors.UNKNOWN_USER:
         incorrectNumber.toggleDialog(true);
@@ -97,8 +97,7 @@ export const Login = withStores(function Login({store}: StoreProps) {
         showAlert(TOO_MANY_ATTEMPTS_ALERT, AnalyticPopups.TOO_MANY_ATTEMPTS);
         break;
       default:
-        // Without a network the whole app says so.
-        somethingWentWrong.toggleModal(!isUnreachable);
+        showFailure();
     }
     return GeneralCodeStatus.NO_INTERNET;
   };
@@ -122,7 +121,7 @@ export const Login = withStores(function Login({store}: StoreProps) {
       {tooManyAttempts.dialog}
       {accountExists.dialog}
       {language.dialogs}
-      {somethingWentWrong.dialog}
+      {failureDialog}
     </AuthTemplate>
   );
 });

@@ -21,18 +21,25 @@ interface PhoneNumberBoxProps
     'value' | 'onChangeText' | 'onFocus' | 'onBlur' | 'onSubmitEditing'
   > {
   ref?: Ref<TextInputInstance>;
+  isFocused: boolean;
   isInvalid: boolean;
 }
 
 /** The lower half of the box for country and number. */
-export function PhoneNumberBox({ref, isInvalid, value = '', ...inputProps}: PhoneNumberBoxProps) {
+export function PhoneNumberBox({
+  ref,
+  isFocused,
+  isInvalid,
+  value = '',
+  ...inputProps
+}: PhoneNumberBoxProps) {
   const {t} = useTranslation();
   const input = useRef<TextInputInstance>(null);
   useImperativeHandle<TextInputInstance | null, TextInputInstance | null>(ref, () => input.current);
   useEffect(() => (input.current ? keepCaret(input.current) : undefined), []);
 
   return (
-    <View style={[styles.box, isInvalid && styles.invalid]}>
+    <View style={[styles.box, isFocused && styles.focused, isInvalid && styles.invalid]}>
       <View style={styles.column}>
         <Text style={styles.caption} testID={automationIDs.phoneNumberLabel}>
           phone_number
@@ -75,6 +82,7 @@ const styles = StyleSheet.create({
     borderBottomLeftRadius: 16,
     borderBottomRightRadius: 16,
   },
+  focused: {borderColor: colors.primary},
   invalid: {borderColor: colors.wrong},
   column: {flex: 1},
   caption: typography.caption.GreyMedium,

@@ -118,6 +118,7 @@ export function PhoneNumberForm({
         />
         <PhoneNumberBox
           ref={ref}
+          isFocused={isTyping}
           isInvalid={isInvalid}
           onBlur={() => setIsTyping(false)}
           onChangeText={text => setEntry(typeNumber(entry, text))}

@@ -1,11 +1,9 @@
-import {AxiosError, isAxiosError} from 'axios';
+import {isAxiosError} from 'axios';
 
 /** What the backend says about a request that it did not fulfil. */
 interface Refusal {
   /** None when there was no answer. */
   status?: number;
-  /** There is no way to the server, which the app tells the user by itself. */
-  isUnreachable?: boolean;
   /** What was asked for. */
   url?: string;
   /** A code of the backend. */
@@ -19,11 +17,10 @@ export function readRefusal(reason: unknown): Refusal {
   if (!isAxiosError<Pick<Refusal, 'error' | 'message' | 'errors'>>(reason)) {
     return {};
   }
-  const {response, config, code} = reason;
+  const {response, config} = reason;
   return {
     ...response?.data,
     status: response?.status,
     url: config?.url,
-    isUnreachable: code === AxiosError.ERR_NETWORK,
   };
 }

@@ -6,7 +6,6 @@ import {Text} from '@/components/common/Text';
 import {AlertTypes} from '@/components/dialogs/alerts/AlertTypes';
 import {TOO_MANY_ATTEMPTS_ALERT} from '@/components/dialogs/alerts/presets';
 import {useCountryDialog} from '@/components/dialogs/useCountryDialog';
-import {useSomethingWentWrongDialog} from '@/components/dialogs/useSomethingWentWrongDialog';
 import {FormTextField} from '@/components/fields/FormTextField';
 import {PasswordTextField} from '@/components/fields/PasswordTextField';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
@@ -41,6 +40,7 @@ import {ConsentText} from '../shared/ConsentText';
 import {FormPage} from '../shared/FormPage';
 import {getOrvelloAuth} from '../shared/getOrvelloAuth';
 import {readRefusal} from '../shared/readRefusal';
+import {useFailureDialog} from '../shared/useFailureDialog';
 import {useScreenAlert} from '../shared/useScreenAlert';
 import {useSupportHeader} from '../shared/useSupportHeader';
 import {type AccountExistsKind, useAccountExistsDialog} from './useAccountExistsDialog';
@@ -61,7 +61,7 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
   const {supportDialog, openSupport} = useSupportHeader({title: 'signup_header'});
   const {t} = useTranslation();
   const loading = useLoading();
-  const somethingWentWrong = useSomethingWentWrongDialog();
+  const {failureDialog, showFailure} = useFailureDialog();
   const {alert, showAlert} = useScreenAlert(AnalyticScreens.signUp, () => later(500, openSupport));
   const goToLogin = () => navigation.navigate('LoginB2C');
   const accountExists = useAccountExistsDialog({
@@ -131,7 +131,7 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
   const explainRefusal = (reason: unknown) => {
     const {status = 0, message, error, errors = []} = readRefusal(reason);
     if (status === 0 || status >= 500) {
-      somethingWentWrong.toggleModal(true);
+      showFailure();
     } else if (status === PhoneVerificationErrors.TOO_MANY_REQUESTS) {
       const subtitle = message && {subtitle: message, subTitleTranslated: false};
       showAlert({...TOO_MANY_ATTEMPTS_ALERT, ...subtitle}, AnalyticPopups.TOO_MANY_ATTEMPTS);
@@ -238,7 +238,7 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
       {countries.list}
       {supportDialog}
       {accountExists.dialog}
-      {somethingWentWrong.dialog}
+      {failureDialog}
     </FormPage>
   );
 });

@@ -18,7 +18,7 @@ import {testId} from '@/utils/testId';
 
 export const CODE_LENGTH = 4;
 const CELL_WIDTH = calcWidth(72);
-const GAP = calcWidth(12);
+const GAP = calcWidth(10);
 
 interface CodeInputProps {
   ref?: Ref<TextInputInstance>;
@@ -121,5 +121,12 @@ const styles = StyleSheet.create({
   digit: {...typography.h4.DarkMedium, textAlign: 'center'},
   cursor: {width: 2, height: 34, borderRadius: 1, backgroundColor: colors.primary},
   // Almost transparent: iOS leaves out wholly transparent inputs when it offers a code.
-  input: {...StyleSheet.absoluteFill, opacity: 0.02, fontSize: 1, color: 'transparent'},
+  input: {
+    ...StyleSheet.absoluteFill,
+    opacity: 0.02,
+    fontSize: 1,
+    color: 'transparent',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
 });

@@ -9,7 +9,6 @@ import {
   RESET_PASSWORD_TOKEN_EXPIRED_ALERT,
   TOO_MANY_ATTEMPTS_ALERT,
 } from '@/components/dialogs/alerts/presets';
-import {useSomethingWentWrongDialog} from '@/components/dialogs/useSomethingWentWrongDialog';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {TextType} from '@/components/molecules/TappableText';
 import {AnalyticPopups} from '@/constants/analyticPopups';
@@ -39,6 +38,7 @@ import {AuthTemplate} from '../shared/AuthTemplate';
 import {startAgainAtLogin, useAuthNavigation, useAuthParams} from '../shared/authNavigation';
 import {isResetOver} from '../shared/isResetOver';
 import {readRefusal} from '../shared/readRefusal';
+import {useFailureDialog} from '../shared/useFailureDialog';
 import {useScreenAlert} from '../shared/useScreenAlert';
 import {useSupportHeader} from '../shared/useSupportHeader';
 import {createVerificationCodeModel, getPhone} from './createVerificationCodeModel';
@@ -73,7 +73,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
   });
   const loading = useLoading();
   const isFollowing = useRef(false);
-  const somethingWentWrong = useSomethingWentWrongDialog();
+  const {failureDialog, showFailure} = useFailureDialog();
   const tooManyAttempts = useTooManyAttemptsDialog();
   const {alert, showAlert} = useScreenAlert(AnalyticScreens.enterCode, () =>
     later(500, openSupport),
@@ -119,7 +119,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
 
   /** Shows why a request failed, and gives back how analytics call it. */
   const handleErrors = async (reason: unknown): Promise<string | undefined> => {
-    const {status = 0, url, error, message, isUnreachable} = readRefusal(reason);
+    const {status = 0, url, error, message} = readRefusal(reason);
     const isBadRequest = status === PhoneVerificationErrors.BAD_REQUEST;
     if (isBadRequest && url?.includes(GENERATE_PHONE_CODE_ENDPOINT)) {
       // The page asked for a code by itself, and the number needs none.
@@ -149,9 +149,8 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
         {...RESET_PASSWORD_TOKEN_EXPIRED_ALERT, onPositiveClick: startAgainAtLogin},
         AnalyticPopups.EXPIRED_TOKEN,
       );
-    } else if (!isUnreachable) {
-      // Without a network the whole app says so.
-      somethingWentWrong.toggleModal(true);
+    } else {
+      showFailure();
     }
     return GeneralCodeStatus.NO_INTERNET;
   };
@@ -246,7 +245,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
       {supportDialog}
       {tooManyAttempts.dialog}
       {loading.dialog}
-      {somethingWentWrong.dialog}
+      {failureDialog}
     </AuthTemplate>
   );
 });
