@@ -1,13 +1,17 @@
 import {i18n} from '@/i18n/i18n';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {Logger} from '@/services/logger/Logger';
+import {SentryService} from '@/services/logger/SentryService';
 import {UXCAMService} from '@/services/logger/UXCAMService';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {sleep} from '@/utils/sleep';
 import {handleAppStateChange} from './logTrackingPermission';
 import {startApp} from './startApp';
 
-beforeEach(() => simulatedPhone.reset());
+beforeEach(() => {
+  simulatedPhone.reset();
+  jest.spyOn(SentryService, 'init').mockResolvedValue();
+});
 
 test.each([
   [{isLanguageSwitchEnabled: false, uxcamEnabled: true}, 'en', 1],
