@@ -131,6 +131,7 @@ export default (_: ConfigContext): ExpoConfig => ({
     'expo-sqlite',
     'expo-notifications',
     'expo-localization',
+    'react-native-email-link',
   ],
   extra: {settings},
 });
