@@ -36,13 +36,13 @@ export class Consents {
   }
 
   accept(userId: number, policyId: number): void {
-    const pending = this.pendingOf(userId);
-    if (!pending.some(({id}) => id === policyId)) {
-      throw new Refusal(404, 'Nobody waits for this decision');
+    // Phones send all decisions again when one of them got lost.
+    if (!POLICIES.some(({id}) => id === policyId)) {
+      throw new Refusal(404, 'There is no such policy');
     }
     this.pending.set(
       userId,
-      pending.filter(({id}) => id !== policyId),
+      this.pendingOf(userId).filter(({id}) => id !== policyId),
     );
   }
 

@@ -123,10 +123,10 @@ export function ConsentDialog({
           {`${t('terms_of_use_privacy_policy_update_message_part1')}${privacyPolicy} ${t('terms_of_use_privacy_policy_update_message_part2')} ${termsOfUse}${t('terms_of_use_privacy_policy_update_message_part3')}`}
         </LinkText>
         <TouchableOpacity
+          accessibilityRole="checkbox"
           activeOpacity={1}
           aria-checked={isAgreed}
           onPress={() => setIsAgreed(!isAgreed)}
-          role="checkbox"
           style={styles.agreement}
         >
           <View style={[styles.box, isAgreed && styles.tickedBox]}>
