@@ -103,6 +103,7 @@ export function LinkText({
         <TouchableOpacity
           // One element for the screen reader would swallow the links inside.
           accessible={!hasLinks}
+          focusable={!hasLinks}
           accessibilityRole={hasLinks ? undefined : 'button'}
           activeOpacity={activeOpacity}
           disabled={disabled}
