@@ -32,7 +32,11 @@ export const ChangePassword = withStores(function ChangePassword({store}: StoreP
   const [form] = useState(() => new ChangePasswordForm());
   const [isChanged, setIsChanged] = useState(false);
 
-  const {supportDialog, openSupport} = useSupportHeader({title: 'change_password_header'});
+  const {supportDialog, openSupport} = useSupportHeader({
+    title: 'change_password_header',
+    showLeftHeader: true,
+    backTap: startAgainAtLogin,
+  });
   const loading = useLoading();
   const {failureDialog, showFailure} = useFailureDialog();
   const {alert, showAlert} = useScreenAlert(AnalyticScreens.changePassword, openSupport);

@@ -82,7 +82,8 @@ export function PhoneNumberForm({
     let status: string = GeneralCodeStatus.SUCCESS;
     try {
       await model.handleNumberInput();
-      navigation.navigate('VerificationCode', {number: phone, isSignup});
+      // Who came from there to correct the number goes back.
+      navigation.navigate('VerificationCode', {number: phone, isSignup}, {pop: true});
     } catch (reason) {
       status = errorHandler(reason);
     }

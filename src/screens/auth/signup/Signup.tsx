@@ -63,7 +63,7 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
   const loading = useLoading();
   const {failureDialog, showFailure} = useFailureDialog();
   const {alert, showAlert} = useScreenAlert(AnalyticScreens.signUp, () => later(500, openSupport));
-  const goToLogin = () => navigation.navigate('LoginB2C');
+  const goToLogin = () => navigation.navigate('LoginB2C', undefined, {pop: true});
   const accountExists = useAccountExistsDialog({
     onLogin: goToLogin,
     onTryAgain: kind => {

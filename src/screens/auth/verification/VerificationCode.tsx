@@ -53,6 +53,8 @@ import {VerificationCodeField, type VerificationCodeFieldHandle} from './Verific
 /** ms; keeps the user from taking the result for that of the next attempt. */
 const RESULT_DELAY = 500;
 
+const backToLogin = {showLeftHeader: true, backTap: startAgainAtLogin};
+
 /** Takes a code, whatever it is for. */
 export const VerificationCode = withStores(function VerificationCode({store}: StoreProps) {
   const navigation = useAuthNavigation();
@@ -63,6 +65,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
     () => createVerificationCodeModel(params, store),
     [store, email, number, token, isLogin, phone],
   );
+  const isPasswordReset = model instanceof ForgotPasswordVerificationCode;
   const codeField = useRef<VerificationCodeFieldHandle>(null);
   const [correct, setCorrect] = useState<boolean>();
   const later = useLater();
@@ -70,6 +73,8 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
   const {supportDialog, openSupport} = useSupportHeader({
     title: 'security_verification',
     enabled: model.useNavigationHeader,
+    // The link of the e-mail opens this page alone.
+    ...(isPasswordReset && !navigation.canGoBack() && backToLogin),
   });
   const loading = useLoading();
   const isFollowing = useRef(false);
@@ -144,7 +149,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
         CodeSubmittedStatus.EXPIRED,
       );
     }
-    if (model instanceof ForgotPasswordVerificationCode && isResetOver(status)) {
+    if (isPasswordReset && isResetOver(status)) {
       showAlert(
         {...RESET_PASSWORD_TOKEN_EXPIRED_ALERT, onPositiveClick: startAgainAtLogin},
         AnalyticPopups.EXPIRED_TOKEN,
@@ -226,6 +231,8 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
       )}
       <View style={styles.code}>
         <VerificationCodeField
+          // Another number gets another code.
+          key={phone}
           ref={codeField}
           correct={correct}
           handleRequest={handleRequest}
@@ -235,6 +242,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
         />
       </View>
       <ResendCode
+        key={phone}
         clearCode={() => codeField.current?.setValue('')}
         handleRequest={handleRequest}
         model={model}
