@@ -33,6 +33,9 @@ const PHOTOS_TEXT = `${brand.name} saves assessment recordings to your photos wh
 const LOCATION_TEXT = `Your phone needs location access to find Bluetooth devices nearby.`;
 const TRACKING_TEXT = `Your choice helps us learn which parts of ${brand.name} help people most.`;
 
+/** Links to other apps. A phone tells only about these whether it has an app for them. */
+const OPENED_SCHEMES = ['https', 'mailto', 'sms', 'tel', 'whatsapp'];
+
 const {GOOGLE_SERVICES_ANDROID, GOOGLE_SERVICES_IOS, SENTRY_ORG, SENTRY_PROJECT} = process.env;
 
 type Plugins = NonNullable<ExpoConfig['plugins']>;
@@ -59,7 +62,6 @@ export default (_: ConfigContext): ExpoConfig => ({
   slug: brand.slug,
   version: '1.0.0',
   orientation: 'portrait',
-  userInterfaceStyle: 'light',
   scheme: 'velmo-msk',
   icon: brandAsset('icon.png'),
   ios: {
@@ -71,7 +73,8 @@ export default (_: ConfigContext): ExpoConfig => ({
       NSCameraUsageDescription: CAMERA_TEXT,
       NSPhotoLibraryAddUsageDescription: PHOTOS_TEXT,
       NSLocationWhenInUseUsageDescription: LOCATION_TEXT,
-      UIBackgroundModes: ['audio', 'bluetooth-central', 'fetch', 'remote-notification'],
+      LSApplicationQueriesSchemes: OPENED_SCHEMES,
+      UIBackgroundModes: ['bluetooth-central', 'fetch', 'remote-notification'],
     },
   },
   android: {
@@ -107,7 +110,17 @@ export default (_: ConfigContext): ExpoConfig => ({
     ...firebasePlugins,
     ...sentryPlugins,
     './scripts/withFirebaseOnIos',
-    ['expo-build-properties', {ios: {useFrameworks: 'static'}}],
+    [
+      'expo-build-properties',
+      {
+        ios: {useFrameworks: 'static'},
+        android: {
+          manifestQueries: {
+            intent: OPENED_SCHEMES.map(scheme => ({action: 'VIEW', data: {scheme}})),
+          },
+        },
+      },
+    ],
     // The app hands over its key when it starts.
     '@braze/expo-plugin',
     [
@@ -125,7 +138,11 @@ export default (_: ConfigContext): ExpoConfig => ({
       },
     ],
     ['expo-tracking-transparency', {userTrackingPermission: TRACKING_TEXT}],
-    'expo-audio',
+    // Sounds accompany what is on the screen; nothing is recorded and nothing plays on behind it.
+    [
+      'expo-audio',
+      {microphonePermission: false, recordAudioAndroid: false, enableBackgroundPlayback: false},
+    ],
     'expo-video',
     'expo-secure-store',
     'expo-sqlite',
