@@ -1,17 +1,18 @@
 import {useFonts} from 'expo-font';
 import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
-
 import {SafeAreaProvider} from 'react-native-safe-area-context';
+import {Provider as GraphQLProvider} from 'urql';
 import {fonts} from '@/assets/fonts';
 import {SheetLayer} from '@/components/dialogs/sheetLayer/SheetLayer';
 import {appState} from '@/platform/appState';
 import {GestureRoot} from '@/platform/gestures';
 import {localNotifications} from '@/platform/localNotifications';
 import {splashScreen} from '@/platform/splashScreen';
+import {QAModeContainer} from '@/screens/qa/QAModeContainer';
+import {GraphQLService} from '@/services/content/GraphQLService';
 import {useStore} from '@/stores/useStore';
 import {NavigationRoot} from './navigation/NavigationRoot';
-import {QAModeContainer} from './qa/QAModeContainer';
 import {handleAppStateChange} from './startUp/logTrackingPermission';
 import {shutDownApp, startApp} from './startUp/startApp';
 import {unawaited} from './unawaited';
@@ -37,9 +38,13 @@ export function App() {
     <View style={styles.screen}>
       <GestureRoot style={styles.screen}>
         <SafeAreaProvider>
-          <SheetLayer>
-            <QAModeContainer>{(areFontsLoaded || fontError) && <NavigationRoot />}</QAModeContainer>
-          </SheetLayer>
+          <GraphQLProvider value={GraphQLService.instance}>
+            <SheetLayer>
+              <QAModeContainer>
+                {(areFontsLoaded || fontError) && <NavigationRoot />}
+              </QAModeContainer>
+            </SheetLayer>
+          </GraphQLProvider>
         </SafeAreaProvider>
       </GestureRoot>
     </View>

@@ -1,8 +1,21 @@
+import {Client, cacheExchange, fetchExchange} from '@urql/core';
+import {settings} from '@/platform/settings';
 import type {AppLanguage} from '@/utils/languages';
 
-/** The service that holds the videos to discover. Nothing asks it yet; it knows the language to ask in. */
+/** Where a build without the content service asks: nobody ever answers there. */
+const NOWHERE = 'https://content.invalid';
+
+/** The service that holds the videos to discover. */
 export class ContentService {
   language: AppLanguage = 'en';
+
+  /** Remembers each answer until the app ends. */
+  readonly instance = new Client({
+    url: settings.HYGRAPH_URL || NOWHERE,
+    preferGetMethod: false,
+    exchanges: [cacheExchange, fetchExchange],
+    fetchOptions: () => ({headers: {authorization: '', 'gcms-locales': this.getLanguage()}}),
+  });
 
   setLanguage(language: AppLanguage): void {
     this.language = language;

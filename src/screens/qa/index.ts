@@ -1,0 +1,2 @@
+export {MSKHomeWrapper} from './MSKHomeWrapper';
+export {QAModeContainer} from './QAModeContainer';
