@@ -42,6 +42,8 @@ test('a new user signs up, mistypes the code, and gets in', async ({page}) => {
   await enterCode(page, code === '0000' ? '1111' : '0000');
   await expect(page.getByText('doesn’t seem right')).toBeVisible();
   await button(page, 'Got it').click();
+  // The number is verified, whether or not the app hears more of it.
+  await phone.breakNextRequest('/user', 500);
   await enterCode(page, code);
   await expect(codeField(page)).toBeHidden();
 
