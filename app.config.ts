@@ -150,5 +150,7 @@ export default (_: ConfigContext): ExpoConfig => ({
     'expo-localization',
     'react-native-email-link',
   ],
+  // In the browser, code that several screens share comes with the first of them, not at the start.
+  experiments: {chunking: {mode: 'granular'}},
   extra: {settings},
 });

@@ -1,4 +1,4 @@
-import {useFonts} from 'expo-font';
+import {loadAsync} from 'expo-font';
 import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
@@ -12,18 +12,18 @@ import {splashScreen} from '@/platform/splashScreen';
 import {QAModeContainer} from '@/screens/qa/QAModeContainer';
 import {GraphQLService} from '@/services/content/GraphQLService';
 import {useStore} from '@/stores/useStore';
+import {unawaited} from '@/utils/unawaited';
 import {NavigationRoot} from './navigation/NavigationRoot';
 import {handleAppStateChange} from './startUp/logTrackingPermission';
 import {shutDownApp, startApp} from './startUp/startApp';
-import {unawaited} from './unawaited';
 
 splashScreen.keep();
 unawaited('Notification permission', localNotifications.requestPermission());
+// Phones have the fonts built in. The browser fetches them while the splash plays.
+unawaited('Fonts', loadAsync(fonts));
 
 export function App() {
   const {setLanguage} = useStore();
-  // Phones have the fonts built in; the browser fetches them.
-  const [areFontsLoaded, fontError] = useFonts(fonts);
 
   useEffect(() => {
     const endWatch = appState.subscribe(handleAppStateChange);
@@ -41,7 +41,7 @@ export function App() {
           <GraphQLProvider value={GraphQLService.instance}>
             <SheetLayer>
               <QAModeContainer>
-                {(areFontsLoaded || fontError) && <NavigationRoot />}
+                <NavigationRoot />
               </QAModeContainer>
             </SheetLayer>
           </GraphQLProvider>

@@ -29,8 +29,7 @@ export class LocalDatabase {
   /** Never rejects: without its database the app still starts. */
   async openLocalConnection(): Promise<void> {
     try {
-      const database = await openDatabase(FILE_NAME);
-      database.execute(KafkaEvents.schema);
+      const database = await openDatabase(FILE_NAME, KafkaEvents.schema);
       this.database = database;
       this.intervals = new Intervals();
       this.kafkaEvents = new KafkaEvents(database);

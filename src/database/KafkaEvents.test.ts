@@ -9,8 +9,7 @@ const event = (name: string) => ({
 });
 
 test('events leave the queue in their order, and only those that were uploaded', async () => {
-  const database = await openDatabase('kafka-events-test');
-  database.execute(KafkaEvents.schema);
+  const database = await openDatabase('kafka-events-test', KafkaEvents.schema);
   const queue = new KafkaEvents(database);
   for (const name of ['a', 'b', 'c']) {
     queue.saveEvent(event(name));
@@ -25,8 +24,7 @@ test('events leave the queue in their order, and only those that were uploaded',
 });
 
 test('the newest ten thousand events are kept', async () => {
-  const database = await openDatabase('kafka-events-limit-test');
-  database.execute(KafkaEvents.schema);
+  const database = await openDatabase('kafka-events-limit-test', KafkaEvents.schema);
   const queue = new KafkaEvents(database);
   for (let index = 0; index < 10_002; index += 1) {
     queue.saveEvent(event(String(index)));

@@ -6,9 +6,10 @@ export type {SqliteDatabase, SqliteValue} from './types';
 const files = new Map<string, DatabaseSync>();
 
 /** For tests: the same SQL in memory. A file lives until the test run ends, however often it is opened. */
-export async function openDatabase(fileName: string): Promise<SqliteDatabase> {
+export async function openDatabase(fileName: string, schema = ''): Promise<SqliteDatabase> {
   const database = files.get(fileName) ?? new DatabaseSync(':memory:');
   files.set(fileName, database);
+  database.exec(schema);
   return {
     execute: sql => database.exec(sql),
     run: (sql, ...values) => {

@@ -2,8 +2,10 @@ import {openDatabaseAsync} from 'expo-sqlite';
 import type {SqliteDatabase} from './types';
 
 /** The same SQLite on phones and in the browser, where only an awaited open starts its worker. */
-export async function openExpoDatabase(fileName: string): Promise<SqliteDatabase> {
+export async function openExpoDatabase(fileName: string, schema = ''): Promise<SqliteDatabase> {
   const database = await openDatabaseAsync(fileName);
+  // Awaited like the open: both happen while the first screen is being drawn.
+  await database.execAsync(schema);
   return {
     execute: sql => database.execSync(sql),
     run: (sql, ...values) => {

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 import {StatusBar, StyleSheet, View} from 'react-native';
-import {splashAnimation} from '@/assets/animations';
+import {splashAnimation} from '@/assets/animations/splashAnimation';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {brandIcons} from '@/components/icons/brandIcons';
 import {SPLASH_ANIMATION_DURATION} from '@/constants/animationConstants';
