@@ -32,14 +32,17 @@ export class RemoteConfigService {
   /** What was fetched. */
   _config: Record<string, RemoteConfigValue> = {};
 
-  /** Fetches. Whatever comes of it, the values then in force are there when it settles. */
-  async init(): Promise<void> {
-    try {
-      await remoteConfig.fetchAndActivate();
-      await remoteConfig.fetch({seconds: 3600});
-    } finally {
-      this.copyActiveValues();
-    }
+  private fetching: Promise<void> | undefined;
+
+  /**
+   * Fetches. Whatever comes of it, the values then in force are there when it settles. The many who
+   * ask at the start of the app share one fetch and its outcome.
+   */
+  init(): Promise<void> {
+    this.fetching ??= this.fetch().finally(() => {
+      this.fetching = undefined;
+    });
+    return this.fetching;
   }
 
   getFeature<Key extends JsonKey>(key: Key): RemoteConfigValue<(typeof JSON_DEFAULTS)[Key]>;
@@ -76,6 +79,15 @@ export class RemoteConfigService {
 
   getAllFeatures(): Readonly<Record<string, RemoteConfigValue>> {
     return Object.keys(this._config).length > 0 ? this._config : this.defaultConfig;
+  }
+
+  private async fetch(): Promise<void> {
+    try {
+      await remoteConfig.fetchAndActivate();
+      await remoteConfig.fetch({seconds: 3600});
+    } finally {
+      this.copyActiveValues();
+    }
   }
 
   private copyActiveValues(): void {
