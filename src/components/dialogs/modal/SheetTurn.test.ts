@@ -76,10 +76,17 @@ describe('a queued sheet', () => {
     expect(queue.items).toEqual(['B']);
   });
 
-  test('shares a name without showing for the other owner', () => {
-    const {sheets, up} = createSheets('Country', 'Country');
-    sheets[0]?.raise();
-    expect(up()).toHaveLength(1);
+  test('shares a name without showing or leaving for the other owner', () => {
+    const {sheets, up} = createSheets('Update', 'Country', 'Country');
+    const [update, first, second] = sheets;
+    update?.raise();
+    first?.raise();
+    second?.raise();
+    second?.lower();
+    update?.lower();
+    update?.turn.slidOut();
+    expect(up()).toEqual(['Country']);
+    expect([first?.turn.isUp, second?.turn.isUp]).toEqual([true, false]);
   });
 
   test.each(['up', 'waiting', 'sliding out'])(

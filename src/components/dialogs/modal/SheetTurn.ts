@@ -8,7 +8,7 @@ export interface SheetWish {
   withQueue: boolean;
 }
 
-/** Sheets that a queued one has pushed aside although their owners still want them. */
+/** Sheets that lost their place to others although their owners still want them. */
 const displaced = new Set<SheetTurn>();
 
 /**
@@ -89,11 +89,12 @@ export class SheetTurn {
   }
 
   private readonly hear = (head: string): void => {
-    const isMyTurn = this.wish.isVisible && head === this.wish.displayName;
-    if (this.isUp && this.wish.isVisible && !isMyTurn) {
+    const {displayName, isVisible} = this.wish;
+    // A queued name also goes when another sheet that shares it leaves.
+    if (isVisible && !this.queue.items.includes(displayName)) {
       displaced.add(this);
     }
-    this.setUp(isMyTurn);
+    this.setUp(isVisible && head === displayName);
   };
 
   private ask(): void {
