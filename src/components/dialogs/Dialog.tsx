@@ -1,6 +1,7 @@
 import type {ReactNode} from 'react';
 import {
   type ColorValue,
+  ScrollView,
   type StyleProp,
   StyleSheet,
   TouchableOpacity,
@@ -29,10 +30,15 @@ interface DialogProps {
   withSupport?: boolean;
   onSecondaryCta?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
+  /** False for content that scrolls by itself, as lists do. */
+  scrollable?: boolean;
   children?: ReactNode;
 }
 
-/** The white panel that most sheets show, with a close cross at its top. */
+/**
+ * The white panel that most sheets show, with a close cross at its top. It scrolls when the phone's
+ * text size makes it higher than the screen.
+ */
 export function Dialog({
   onClose,
   hideClose = false,
@@ -42,13 +48,16 @@ export function Dialog({
   withSupport = false,
   onSecondaryCta,
   containerStyle,
+  scrollable = true,
   children,
 }: DialogProps) {
   const closeLabel = useControlName('close');
   const paddingBottom = useBottomInset() || relativeHeight(29);
 
-  return (
-    <View style={[styles.panel, !withSupport && {paddingBottom}, containerStyle]}>
+  const panel = [styles.panel, !withSupport && {paddingBottom}, containerStyle];
+
+  const content = (
+    <>
       {!hideClose && (
         <TouchableOpacity
           accessibilityLabel={closeLabel}
@@ -79,7 +88,15 @@ export function Dialog({
           </Text>
         </View>
       )}
-    </View>
+    </>
+  );
+
+  return scrollable ? (
+    <ScrollView bounces={false} contentContainerStyle={panel} keyboardShouldPersistTaps="handled">
+      {content}
+    </ScrollView>
+  ) : (
+    <View style={panel}>{content}</View>
   );
 }
 
@@ -92,8 +109,13 @@ const styles = StyleSheet.create({
     gap: 4,
     marginTop: 16,
     paddingTop: 20,
+    paddingHorizontal: 24,
     backgroundColor: colors.grey_shade1,
   },
-  supportTitle: typography.body_medium.DarkGreyMedium,
-  supportLink: {...typography.body_medium.PrimarySemiBold, paddingVertical: 4},
+  supportTitle: {...typography.body_medium.DarkGreyMedium, textAlign: 'center'},
+  supportLink: {
+    ...typography.body_medium.PrimarySemiBold,
+    paddingVertical: 4,
+    textAlign: 'center',
+  },
 });

@@ -5,7 +5,6 @@ import {Button} from '@/components/molecules/Button';
 import {typography} from '@/theme/typography';
 import {Dialog} from './Dialog';
 import {Modal} from './modal/Modal';
-import {useBottomInset} from './useBottomInset';
 
 interface InfoDialogProps {
   displayName: string;
@@ -35,18 +34,13 @@ export function InfoDialog({
   onPrimaryCtaPress = onClose,
   children,
 }: InfoDialogProps) {
-  const marginBottom = Math.max(useBottomInset(), 24);
   return (
     <Modal displayName={displayName} isVisible={isVisible} onClose={onClose} withQueue={withQueue}>
       <Dialog onClose={onClose}>
         {children}
         <Text style={styles.title}>{title}</Text>
         <Text style={styles.description}>{description}</Text>
-        <Button
-          onPress={onPrimaryCtaPress}
-          style={[styles.button, {marginBottom}]}
-          triggerAnalytics={false}
-        >
+        <Button onPress={onPrimaryCtaPress} style={styles.button} triggerAnalytics={false}>
           {primaryCtaText}
         </Button>
       </Dialog>

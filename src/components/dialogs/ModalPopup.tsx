@@ -5,7 +5,6 @@ import {Button} from '@/components/molecules/Button';
 import {typography} from '@/theme/typography';
 import {Dialog} from './Dialog';
 import {Modal} from './modal/Modal';
-import {useBottomInset} from './useBottomInset';
 
 interface ModalPopupProps {
   isVisible: boolean;
@@ -42,7 +41,6 @@ export function ModalPopup({
   positiveLabel = 'assesment_already_done_override_2',
   onPositiveAction,
 }: ModalPopupProps) {
-  const marginBottom = Math.max(useBottomInset(), 24);
   return (
     <Modal displayName="ModalPopup" isVisible={isVisible} onClose={onBackdropClose}>
       <Dialog closeIconColor={closeIconColor} containerStyle={styles.dialog} onClose={onClose}>
@@ -53,7 +51,7 @@ export function ModalPopup({
         <Text isNotTranslated={isSubtitleTranslated} style={styles.subtitle}>
           {subtitle}
         </Text>
-        <View style={[styles.buttons, {marginBottom}]}>
+        <View style={styles.buttons}>
           <Button
             btnTextStyle={styles.buttonTitle}
             mode="text"

@@ -13,7 +13,6 @@ import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {Dialog} from './Dialog';
 import {Modal} from './modal/Modal';
-import {useBottomInset} from './useBottomInset';
 
 interface SomethingWrongDialogProps {
   /** Reported with every event of the dialog. */
@@ -36,7 +35,6 @@ export function SomethingWrongDialog({
   onClosePressed,
   hideTryAgain = false,
 }: SomethingWrongDialogProps) {
-  const marginBottom = Math.max(useBottomInset(), 24);
   const [isShown, setIsShown] = useState(isVisible === true || shouldDisplayError);
   const [lastWish, setLastWish] = useState(isVisible);
   if (isVisible !== lastWish) {
@@ -93,7 +91,7 @@ export function SomethingWrongDialog({
             <Button
               mode="secondary"
               onPress={handleTryAgain}
-              style={[styles.button, {marginBottom}]}
+              style={styles.button}
               testID={automationIDs.somethingWrongDialogButton}
               triggerAnalytics={false}
             >

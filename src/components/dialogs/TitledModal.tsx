@@ -14,7 +14,6 @@ import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {Dialog} from './Dialog';
 import {Modal} from './modal/Modal';
-import {useBottomInset} from './useBottomInset';
 
 interface DialogButton {
   /** A catalogue key. */
@@ -70,8 +69,6 @@ export function TitledModal({
   positiveButton,
   modal = true,
 }: TitledModalProps) {
-  const marginBottom = Math.max(useBottomInset(), 16);
-
   const dialog = (
     <Dialog
       closeIconColor={closeIconColor}
@@ -101,7 +98,7 @@ export function TitledModal({
             )}
         {body}
         {(neutralButton || positiveButton) && (
-          <View style={[styles.buttons, {marginBottom}]}>
+          <View style={styles.buttons}>
             {neutralButton && (
               <Button
                 btnStyle={[styles.neutralButton, neutralButton.style]}

@@ -6,7 +6,6 @@ import {colors} from '@/theme/colors';
 import type {LanguageOption} from '@/utils/languages';
 import {LanguageConfirmItem} from './LanguageConfirmItem';
 import {TitledModal} from './TitledModal';
-import {useBottomInset} from './useBottomInset';
 
 interface LanguageChange {
   sourceLanguage: LanguageOption | null;
@@ -27,7 +26,6 @@ export function useLanguageConfirmationDialog({onClose, modal}: Options = {}) {
     sourceLanguage: null,
     destinationLanguage: null,
   });
-  const marginBottom = Math.max(useBottomInset(), 24);
   useModalAnalytics('confirm_language', visible);
 
   const closeWith = (language: LanguageOption | null) => () => {
@@ -39,7 +37,7 @@ export function useLanguageConfirmationDialog({onClose, modal}: Options = {}) {
   const dialog = (
     <TitledModal
       body={
-        <View style={[styles.languages, {marginBottom}]}>
+        <View style={styles.languages}>
           <LanguageConfirmItem value={sourceLanguage?.language ?? ''} />
           <View style={styles.arrow}>
             <SvgIcon name="ArrowRightConfirmIcon" />
@@ -82,7 +80,9 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'center',
+    rowGap: 8,
     marginTop: 16,
+    marginBottom: 24,
   },
   arrow: {marginHorizontal: 8},
   noButton: {backgroundColor: colors.athens_grey},

@@ -145,7 +145,11 @@ const styles = StyleSheet.create({
   subtitle: typography.body_medium.WhiteMedium,
   darkSubtitle: {color: colors.abbey},
   actions: {flexDirection: 'row', alignItems: 'center', gap: 16, marginTop: 16},
-  support: {...typography.body_medium.WhiteSemiBold, textDecorationLine: 'underline'},
+  support: {
+    ...typography.body_medium.WhiteSemiBold,
+    flexShrink: 1,
+    textDecorationLine: 'underline',
+  },
   // At the end of the row, with or without the link before it.
   button: {minWidth: 136, marginLeft: 'auto'},
   whiteButton: {backgroundColor: colors.white},

@@ -32,7 +32,7 @@ export function List<Item>({
       withQueue={withQueue}
       onClose={() => onClose(CloseMethod.CLICK_OUTSIDE)}
     >
-      <Dialog onClose={() => onClose(CloseMethod.X_BUTTON_TAPPED)}>
+      <Dialog onClose={() => onClose(CloseMethod.X_BUTTON_TAPPED)} scrollable={false}>
         <ListChoices key={opening.count} {...choices} />
       </Dialog>
     </Modal>

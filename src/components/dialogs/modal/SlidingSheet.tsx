@@ -66,6 +66,7 @@ export function SlidingSheet({
   const [sheetProgress] = useState(() => new Animated.Value(0));
   const [backdropProgress] = useState(() => new Animated.Value(0));
 
+  const hasArrived = useRef(false);
   // An animation that has begun reports to the owner as it is when the animation ends.
   const reports = useRef({onModalShow, onHidden});
   useEffect(() => {
@@ -80,8 +81,10 @@ export function SlidingSheet({
           move(backdropProgress, 0, backdropTransitionOutTiming),
         ];
     const animation = Animated.parallel(animations);
+    hasArrived.current = false;
     animation.start(({finished}) => {
       if (finished) {
+        hasArrived.current = isUp;
         isUp ? reports.current.onModalShow?.() : reports.current.onHidden();
       }
     });
@@ -92,6 +95,7 @@ export function SlidingSheet({
   const corners = {borderTopLeftRadius: topBorderRadius, borderTopRightRadius: topBorderRadius};
   const touches = isUp ? 'box-none' : 'none';
   const clipping = overflow ? undefined : styles.clipped;
+  const frame = fullscreen ? styles.fullscreen : styles.frame;
 
   return (
     <CoveringView onEscape={hasBackdrop && isUp ? onClose : undefined}>
@@ -101,8 +105,8 @@ export function SlidingSheet({
             style={StyleSheet.absoluteFill}
             accessible={false}
             tabIndex={-1}
-            disabled={!isUp}
-            onPress={onClose}
+            // The second of two quick taps on what raised the sheet must not take it down.
+            onPress={() => hasArrived.current && onClose?.()}
           >
             {customBackdrop ?? <View style={[styles.backdrop, {opacity: backdropOpacity}]} />}
           </Pressable>
@@ -112,11 +116,11 @@ export function SlidingSheet({
         behavior="padding"
         enabled={avoidKeyboard}
         pointerEvents={touches}
-        style={fullscreen && styles.fullscreen}
+        style={frame}
       >
-        <Animated.View style={[motion, fullscreen && styles.fullscreen]} pointerEvents={touches}>
-          <DialogShadow style={[corners, fullscreen && styles.fullscreen]}>
-            <View style={[corners, clipping, fullscreen && styles.fullscreen]}>{children}</View>
+        <Animated.View style={[motion, frame]} pointerEvents={touches}>
+          <DialogShadow style={[corners, frame]}>
+            <View style={[corners, clipping, frame]}>{children}</View>
           </DialogShadow>
         </Animated.View>
       </KeyboardAvoidingView>
@@ -137,4 +141,6 @@ const styles = StyleSheet.create({
   backdrop: {...StyleSheet.absoluteFill, backgroundColor: colors.black},
   clipped: {overflow: 'hidden'},
   fullscreen: {flex: 1, justifyContent: 'flex-end'},
+  // As high as its content, and never higher than the screen.
+  frame: {flexShrink: 1, justifyContent: 'flex-end'},
 });
