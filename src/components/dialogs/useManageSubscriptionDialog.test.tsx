@@ -1,4 +1,5 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
+import {runInAction} from 'mobx';
 import {Button} from 'react-native';
 import {changeLanguage} from '@/i18n/i18n';
 import {links} from '@/platform/links';
@@ -31,7 +32,9 @@ beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
   simulatedPhone.reset();
-  rootStore.userStore.currentUser = {employerId: '7'};
+  runInAction(() => {
+    rootStore.userStore.currentUser = {employerId: '7'};
+  });
 });
 
 test.each([

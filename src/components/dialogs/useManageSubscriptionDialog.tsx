@@ -21,9 +21,8 @@ export function useManageSubscriptionDialog() {
   const fallback = (key: TranslationKey) => t(key) || t(key, {lng: 'en'});
 
   const openPage = async (url: string) => {
-    const canOpen = device.os === 'android' || (await links.canOpen(url).catch(() => false));
     setIsVisible(false);
-    if (canOpen) {
+    if (device.os === 'android' || (await links.canOpen(url).catch(() => false))) {
       // Nothing to tell: the user sees that no page came up.
       await links.open(url).catch(() => {});
     } else {
