@@ -13,8 +13,10 @@ export const AUTH_TOKEN_STORAGE_KEY_ORVELLO = 'AUTH:TOKEN';
 export const SKIP_PHONE_ADDITION = 'SKIP_PHONE_ADDITION';
 export const AUTH_TYPE_ID_KEY = 'AUTH_TYPE_ID_KEY';
 export const USER_STORAGE_KEY = 'USER_STORAGE_KEY';
-/** Whether the server accepted the last change of the user. */
+/** False while the server lacks a change that was made on this phone. */
 export const USER_SYNCED_STORAGE_KEY = 'USER_SYNCED_STORAGE_KEY';
+/** Names of the user's fields that were changed so. */
+export const USER_CHANGES_STORAGE_KEY = 'USER_CHANGES_STORAGE_KEY';
 /** Time in ms when the day's playlist was finished. */
 export const LAST_PLAYLIST_FINISHED = 'LAST_PLAYLIST_FINISHED';
 /** Index of the cached media files, by the MD5 of their address. */

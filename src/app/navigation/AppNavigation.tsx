@@ -2,8 +2,8 @@ import {observer} from 'mobx-react-lite';
 import {lazy, Suspense, useEffect} from 'react';
 import {Splash} from '@/screens/auth/Splash';
 import {useStore} from '@/stores/useStore';
+import {unawaited} from '@/utils/unawaited';
 import {phoneVerificationPendingCalc} from '../signedIn/phoneVerification';
-import {unawaited} from '../unawaited';
 
 // Each half of the app loads when it is needed: nobody sees both at a start.
 const loadRootStack = () => import('./RootStackScreen');

@@ -7,7 +7,7 @@ import {setAnalyticsAttribute} from '@/services/analytics/controlAnalytics';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import type {RootStore} from '@/stores/RootStore';
-import {unawaited} from '../unawaited';
+import {unawaited} from '@/utils/unawaited';
 
 /** Brings the phone's posture records and their copy in the cloud together. */
 export async function openRemoteAndSync({

@@ -12,7 +12,7 @@ import {AudioService} from '@/services/audio/AudioService';
 import {Logger} from '@/services/logger/Logger';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import type {RootStore} from '@/stores/RootStore';
-import {unawaited} from '../unawaited';
+import {unawaited} from '@/utils/unawaited';
 import type {FirebaseSignInLog} from './FirebaseSignInLog';
 import {openRemoteAndSync} from './openRemoteAndSync';
 import {purgeOldIntervalsIfDue} from './purgeOldIntervals';

@@ -9,7 +9,7 @@ import {SentryService} from '@/services/logger/SentryService';
 import {UXCAMService} from '@/services/logger/UXCAMService';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import type {AppLanguage} from '@/utils/languages';
-import {unawaited} from '../unawaited';
+import {unawaited} from '@/utils/unawaited';
 
 type SetLanguage = (language: AppLanguage) => Promise<void>;
 

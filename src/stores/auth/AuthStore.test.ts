@@ -26,8 +26,10 @@ const startApp = async (ms?: number) => {
 };
 
 /** Whose token it is. */
-const readUserId = (jwt: string | null | undefined) =>
-  jwt ? testWorld.world.tokens.readSession(jwt) : jwt;
+const readOwner = (jwt: string | null | undefined) => {
+  const userId = testWorld.world.tokens.readSession(jwt ?? '');
+  return testWorld.world.accounts.all.find(({user}) => user.user_id === userId)?.user.first_name;
+};
 
 testWorld.renewForEachTest();
 
@@ -43,7 +45,7 @@ describe('the next start', () => {
   test('renews the session', async () => {
     const oldToken = await signInAndClose();
     const {authStore} = await startApp();
-    expect(readUserId(authStore.jwt)).toBe(1001);
+    expect(readOwner(authStore.jwt)).toBe('Paula');
     expect(authStore.jwt).not.toBe(oldToken);
     expect(authStore.authType).toBe('login');
     expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBe(authStore.jwt);
@@ -96,7 +98,7 @@ describe("the token of the brand's former app", () => {
 
   test('signs its user in', async () => {
     const {authStore} = await startApp();
-    expect(readUserId(authStore.jwt)).toBe(1005);
+    expect(readOwner(authStore.jwt)).toBe('Olivia');
     expect(authStore).toMatchObject({authType: 'login', isMigrating: true});
     expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY_ORVELLO)).toBeNull();
   });
@@ -111,7 +113,7 @@ describe("the token of the brand's former app", () => {
       await settle();
     }
     await settle(2000);
-    expect(readUserId(authStore.jwt)).toBe(1005);
+    expect(readOwner(authStore.jwt)).toBe('Olivia');
     expect(testWorld.count('POST /orvello/user/token')).toBe(1);
   });
 
@@ -120,7 +122,7 @@ describe("the token of the brand's former app", () => {
     const {authStore} = await startApp();
     await inTime(authStore.signin(PAULA));
     await settle(5000);
-    expect(readUserId(authStore.jwt)).toBe(1001);
+    expect(readOwner(authStore.jwt)).toBe('Paula');
     expect(authStore.isMigrating).toBe(false);
   });
 
@@ -192,6 +194,6 @@ describe('signing in', () => {
     await settle(900);
     expect(kindra.jwt).toBeNull();
     await inTime(login);
-    expect(readUserId(kindra.jwt)).toBe(1007);
+    expect(readOwner(kindra.jwt)).toBe('Kim');
   });
 });

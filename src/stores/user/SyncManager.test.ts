@@ -1,4 +1,4 @@
-import {settle, testWorld} from '@simulator/testWorld';
+import {inTime, settle, testWorld} from '@simulator/testWorld';
 import {BackgroundTimerService} from '@/services/backgroundTimer/BackgroundTimerService';
 import {RootStore} from '../RootStore';
 
@@ -11,23 +11,31 @@ const settings = (range: number) => ({
   vibrationState: [],
 });
 
-const start = async (user: {userId: number} | null) => {
-  const {userStore} = new RootStore();
+const start = async () => {
+  const {authStore, userStore} = new RootStore();
   await settle();
-  await userStore.setUser(user, {updateServer: false});
   const {syncManager} = userStore;
   syncManager.postureCallbacks = [];
   syncManager.startBackgroundTimer();
   syncManager.startBackgroundTimer();
-  return {userStore, syncManager};
+  return {authStore, userStore, syncManager};
+};
+
+const startAsPaula = async () => {
+  const {authStore, ...stores} = await start();
+  const {user} = testWorld.account('paula@example.com');
+  await authStore.setJwtToken(testWorld.world.tokens.createSession(user.user_id));
+  await inTime(stores.userStore.initUser());
+  testWorld.requests = [];
+  return stores;
 };
 
 test('every ten minutes the record takes over what has changed, and nothing else', async () => {
-  const {userStore, syncManager} = await start({userId: 1});
+  const {userStore, syncManager} = await startAsPaula();
   let range = 3;
   syncManager.registerOnUserConfigSync({id: 'postureSettings', action: () => settings(range)});
   await settle(9 * 60_000);
-  expect(userStore.currentUser).toEqual({userId: 1});
+  expect(userStore.currentUser).not.toHaveProperty('postureSettings');
   await settle(60_000);
   expect(userStore.currentUser?.postureSettings).toEqual(settings(3));
   await settle(600_000);
@@ -38,7 +46,7 @@ test('every ten minutes the record takes over what has changed, and nothing else
 });
 
 test('the sensor that connected last is asked, and one without settings erases none', async () => {
-  const {userStore, syncManager} = await start({userId: 1});
+  const {userStore, syncManager} = await startAsPaula();
   const reports = [null, settings(3), settings(4), null];
   const seen = reports.map(report => {
     syncManager.registerOnUserConfigSync({id: 'postureSettings', action: () => report});
@@ -50,8 +58,8 @@ test('the sensor that connected last is asked, and one without settings erases n
 });
 
 test('while nobody is signed in no user comes into being', async () => {
-  const {userStore, syncManager} = await start(null);
+  const {userStore, syncManager} = await start();
   syncManager.registerOnUserConfigSync({id: 'postureSettings', action: () => settings(3)});
   await settle(600_000);
-  expect(userStore.currentUser).toBeNull();
+  expect(userStore.currentUser).toBeFalsy();
 });

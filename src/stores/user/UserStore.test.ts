@@ -36,6 +36,13 @@ const startTakingIn = ({userStore}: RootStore) =>
     (error: Error) => error.message,
   );
 
+const reconnect = async () => {
+  simulatedPhone.turn({network: 'offline'});
+  await settle();
+  simulatedPhone.turn({network: 'online'});
+  await settle();
+};
+
 testWorld.renewForEachTest();
 
 test('a new phone learns who has signed in', async () => {
@@ -59,16 +66,13 @@ describe('the first load', () => {
     await signIn(store, PAULA);
     expect(await takeIn(store, 10_000)).toBe('timeout exceeded');
     expect(store.userStore.currentUser).toMatchObject({isSetupDone: false});
-    await store.userStore.updateUser({withSensor: false});
-    simulatedPhone.turn({network: 'offline'});
-    simulatedPhone.turn({network: 'online'});
-    await settle();
+    await store.userStore.updateUser({activityLevel: 'HIGH'});
     expect(testWorld.requests).not.toContain('POST /user/config');
     expect(await AsyncStorage.get(USER_STORAGE_KEY)).toBeNull();
 
     testWorld.faults = {};
-    expect(await takeIn(store)).toBe('taken in');
-    expect(store.userStore.currentUser?.isSetupDone).toBe(true);
+    await reconnect();
+    expect(store.userStore.currentUser).toMatchObject({firstName: 'Paula', isSetupDone: true});
   });
 
   test('runs once, however often it is asked for', async () => {
@@ -185,7 +189,7 @@ describe('somebody else on the same phone', () => {
     expect(store.userStore.isTodayPLFinished).toBe(false);
     expect(testWorld.account(RITA).user.weight).toBe(rita.user.weight);
     expect(testWorld.account(RITA).config).not.toHaveProperty('activityLevel');
-    expect(firebaseAuth.currentUser?.uid).toBe('1006');
+    expect(firebaseAuth.currentUser?.uid).toBe(String(rita.user.user_id));
 
     const restarted = await startApp();
     expect(restarted.authStore.jwt).toEqual(expect.any(String));
@@ -231,14 +235,80 @@ describe('somebody else on the same phone', () => {
   });
 });
 
-describe('changes', () => {
-  const startAsPaula = async () => {
+const startAsPaula = async () => {
+  const store = await startApp();
+  await signIn(store, PAULA);
+  await takeIn(store);
+  return store;
+};
+
+describe('a second phone of the user', () => {
+  const changeThere = () => {
+    const {user, config} = testWorld.account(PAULA);
+    user.weight = 55;
+    config.unit_height = 'cm';
+  };
+  const changedThere = {weight: 55, unitHeight: 'cm'};
+
+  const restartOffline = async () => {
+    const left = await startAsPaula();
+    // The app that was closed must not do the work of the next one.
+    await left.userStore.setUser(null);
+    simulatedPhone.turn({network: 'offline'});
     const store = await startApp();
-    await signIn(store, PAULA);
-    await takeIn(store);
+    expect(await takeIn(store)).toBe('Network Error');
+    expect(store.userStore.currentUser).toMatchObject({firstName: 'Paula', weight: 68});
     return store;
   };
 
+  test('keeps its changes when this one starts offline, and shares them at the next connection', async () => {
+    const {userStore} = await restartOffline();
+    changeThere();
+    userStore.setIsExercisingWithSensor(false);
+    await inTime(userStore.updateUser({activityLevel: 'HIGH'}));
+    await reconnect();
+    const merged = {...changedThere, activityLevel: 'HIGH', withSensor: false};
+    expect(userStore.currentUser).toMatchObject(merged);
+    expect(testWorld.account(PAULA)).toMatchObject({
+      user: {weight: 55},
+      config: {unit_height: 'cm', activityLevel: 'HIGH'},
+    });
+  });
+
+  test('keeps its changes when the server failed at the start and this one changes something', async () => {
+    await startAsPaula();
+    changeThere();
+    testWorld.faults['GET /user'] = {status: 500};
+    const {userStore} = await startApp();
+    await inTime(userStore.initUser().catch(() => {}));
+    testWorld.faults = {};
+    await inTime(userStore.updateUser({activityLevel: 'HIGH'}));
+    expect(userStore.currentUser).toMatchObject({...changedThere, activityLevel: 'HIGH'});
+    expect(testWorld.account(PAULA).user.weight).toBe(55);
+  });
+
+  test('keeps its changes when this one only failed to send what nobody had changed', async () => {
+    const store = await startAsPaula();
+    testWorld.faults['PATCH /user'] = {isLost: true};
+    await takeIn(store);
+    testWorld.faults = {};
+    changeThere();
+    await reconnect();
+    expect(testWorld.account(PAULA).user.weight).toBe(55);
+    const next = await startApp();
+    await takeIn(next);
+    expect(next.userStore.currentUser).toMatchObject(changedThere);
+  });
+
+  test('is where the user goes on when the session of this one ended while it was offline', async () => {
+    const store = await restartOffline();
+    testWorld.world.endAllSessions();
+    await reconnect();
+    expect([store.authStore.jwt, store.userStore.currentUser]).toEqual([null, null]);
+  });
+});
+
+describe('changes', () => {
   test('reach the server in their order, and only the newest of those that had to wait', async () => {
     const {userStore} = await startAsPaula();
     testWorld.requests = [];

@@ -1,30 +1,23 @@
-import {makeAutoObservable, observableRef, reaction} from 'mobx';
+import {makeAutoObservable, observableRef} from 'mobx';
 import {IS_ORVELLO, VELMO_KINDRA} from '@/constants/appConstants';
-import {
-  LAST_PLAYLIST_FINISHED,
-  REALM_USER_TOKEN_STORAGE_KEY,
-  USER_STORAGE_KEY,
-  USER_SYNCED_STORAGE_KEY,
-} from '@/constants/storageKeys';
+import {LAST_PLAYLIST_FINISHED, USER_STORAGE_KEY} from '@/constants/storageKeys';
 import {FeatureType} from '@/constants/userConstants';
 import {Analytics} from '@/services/analytics/Analytics';
 import {deleteUser} from '@/services/api/requests/user';
-import {MobileDevice} from '@/services/device/MobileDevice';
 import {Logger} from '@/services/logger/Logger';
 import {SentryService} from '@/services/logger/SentryService';
-import {SessionEndedError, session} from '@/services/session';
+import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
-import {wasItThisDay} from '@/utils/dateUtils';
-import {NewestOnly} from '@/utils/NewestOnly';
+import {unawaited} from '@/utils/unawaited';
 import {getUserFeature, type PairedDevice} from '@/utils/userUtils';
 import {persist} from '../persistence';
 import type {RootStore} from '../RootStore';
 import {clearUserData, logOut, saveLastDays} from './endSession';
 import {getRemoteUser} from './getRemoteUser';
 import {SyncManager} from './SyncManager';
+import {UserExchange} from './UserExchange';
 import type {UserRecord} from './UserRecord';
-import {updateUserServer} from './updateUserServer';
-import {filterUserConfig, getChangedFields, mergeUserRecords, resetUser} from './userRecords';
+import {getEditedFields, NEW_EXERCISE, resetUser} from './userRecords';
 
 /** Where a change of the record goes besides memory; everywhere unless said otherwise. */
 export interface SaveOptions {
@@ -36,8 +29,6 @@ export interface SaveOptions {
 export interface ConnectedDevice {
   info: {id: string; hw: string; fw: string; name: string};
 }
-
-type IsSessionOpen = () => boolean;
 
 /** The signed-in user, and where they are in the exercise of the moment. */
 export class UserStore {
@@ -52,20 +43,11 @@ export class UserStore {
   readonly restored: Promise<void>;
 
   /** Tells whether the person of the record has not signed out. */
-  private isPresent: IsSessionOpen = session.track();
-  private loading: {jwt: string | null | undefined; end: Promise<void>} | undefined;
-  private stopWatchingConnection: (() => void) | undefined;
-  private readonly pushes = new NewestOnly<{record: UserRecord; isPresent: IsSessionOpen}>(
-    async ({record, isPresent}) => {
-      if (isPresent()) {
-        const {userData, userConfig} = filterUserConfig(record);
-        await updateUserServer(userData, userConfig);
-      }
-    },
-  );
+  isPresent = session.track();
+  private readonly exchange = new UserExchange(this);
 
   constructor(readonly rootStore: RootStore) {
-    makeAutoObservable<this, 'isPresent' | 'loading' | 'stopWatchingConnection' | 'pushes'>(
+    makeAutoObservable<this, 'exchange'>(
       this,
       {
         currentUser: observableRef,
@@ -73,14 +55,14 @@ export class UserStore {
         syncManager: false,
         restored: false,
         isPresent: false,
-        loading: false,
-        stopWatchingConnection: false,
-        pushes: false,
+        exchange: false,
       },
       {autoBind: true},
     );
     session.onEnd(this.forgetProgress);
-    this.restored = persist(this, 'UserStore', ['currentUser']);
+    this.restored = persist(this, 'UserStore', ['currentUser']).then(() =>
+      this.changeInMemory(NEW_EXERCISE),
+    );
   }
 
   get userFeatures(): string {
@@ -121,22 +103,29 @@ export class UserStore {
     record: UserRecord | null,
     {updateStorage = true, updateServer = true}: SaveOptions = {},
   ): Promise<void> {
-    const {isPresent} = this;
-    if (record && !isPresent()) {
+    if (record && !this.isPresent()) {
       // Work that was under way when the user signed out must not bring them back.
       return;
     }
+    const edited = record && updateServer ? getEditedFields(this.currentUser, record) : [];
     this.currentUser = record;
     Logger.setUserInfo(record);
     if (!record?.userId) {
       return;
     }
-    if (updateStorage) {
-      await AsyncStorage.mergeItem(USER_STORAGE_KEY, record);
-    }
+    await Promise.all([
+      this.exchange.noteChanges(edited),
+      updateStorage && AsyncStorage.mergeItem(USER_STORAGE_KEY, record),
+    ]);
     if (updateServer) {
-      await this.pushes.run({record, isPresent});
+      await this.exchange.push();
     }
+  }
+
+  /** The record of who is signed in from now on, as far as it is known. */
+  async welcome(record: UserRecord): Promise<void> {
+    this.isPresent = session.track();
+    await this.setUser(record, {updateServer: false});
   }
 
   async updateUser(fields: Partial<UserRecord>, options?: SaveOptions): Promise<void> {
@@ -158,17 +147,7 @@ export class UserStore {
    * Without the server the app goes on with what this phone holds, and this rejects afterwards.
    */
   initUser(): Promise<void> {
-    const {jwt} = this.rootStore.authStore;
-    if (this.loading && this.loading.jwt === jwt) {
-      return this.loading.end;
-    }
-    const end = this.takeUserIn().finally(() => {
-      if (this.loading?.end === end) {
-        this.loading = undefined;
-      }
-    });
-    this.loading = {jwt, end};
-    return end;
+    return this.exchange.takeUserIn();
   }
 
   getRemoteUser(): Promise<UserRecord> {
@@ -176,10 +155,7 @@ export class UserStore {
   }
 
   async refreshUser(): Promise<void> {
-    const before = this.currentUser;
-    const remote = await this.getRemoteUser();
-    const changes = getChangedFields(before, this.currentUser);
-    await this.updateUser({...remote, ...changes}, {updateServer: false});
+    await this.exchange.load();
   }
 
   registerAnalytics(): void {
@@ -193,16 +169,9 @@ export class UserStore {
     SentryService.setUser(String(userId), this.brazeIdentifier ?? undefined);
   }
 
-  /** From now on a record that may not have reached the server goes there with each connection. */
+  /** From now on each connection makes up for what failed without one. */
   synchronizeUser(): void {
-    this.stopWatchingConnection ??= reaction(
-      () => MobileDevice.isConnectedToInternet,
-      isConnected => {
-        if (isConnected && this.currentUser) {
-          void this.setUser(this.currentUser, {updateStorage: false});
-        }
-      },
-    );
+    this.exchange.watchConnection();
   }
 
   async pairDevices(devices: readonly ConnectedDevice[]): Promise<void> {
@@ -226,7 +195,10 @@ export class UserStore {
 
   setTodayPLFinished(isFinished: boolean): void {
     this.isTodayPLFinished = isFinished;
-    AsyncStorage.set(LAST_PLAYLIST_FINISHED, isFinished ? Date.now() : null).catch(warnNotStored);
+    unawaited(
+      "Today's playlist was not stored",
+      AsyncStorage.set(LAST_PLAYLIST_FINISHED, isFinished ? Date.now() : null),
+    );
   }
 
   updateExerciseProgress(exercise: string | number): void {
@@ -283,55 +255,6 @@ export class UserStore {
     }
   }
 
-  private async takeUserIn(): Promise<void> {
-    const {authStore, postureStore} = this.rootStore;
-    let remote: UserRecord | undefined;
-    let failure: unknown;
-    await this.restored;
-    const before = this.currentUser;
-    try {
-      await this.restoreTodayPlaylist();
-      remote = await this.getRemoteUser();
-    } catch (error) {
-      failure = error;
-    } finally {
-      authStore.setIsMigrating(false);
-      authStore.setLoader(false);
-    }
-    if (failure instanceof SessionEndedError) {
-      throw failure;
-    }
-    const [stored, isStoredSynced, whoLeft] = await session.keep(
-      Promise.all([
-        AsyncStorage.get<UserRecord>(USER_STORAGE_KEY),
-        AsyncStorage.get<boolean>(USER_SYNCED_STORAGE_KEY),
-        AsyncStorage.get<string | number>(REALM_USER_TOKEN_STORAGE_KEY),
-      ]),
-    );
-    const record = mergeUserRecords({
-      held: this.currentUser,
-      // What somebody left behind is this person's only if the server has said so.
-      stored: remote || !whoLeft ? stored : null,
-      isStoredSynced: isStoredSynced !== false,
-      remote,
-      changes: getChangedFields(before, this.currentUser),
-    });
-    this.isPresent = session.track();
-    await session.keep(this.setUser(record));
-    this.registerAnalytics();
-    this.synchronizeUser();
-    this.updateUser({withSensor: true, isExercisingWithLowBatt: false}).catch(warnNotStored);
-    await postureStore.uptimeGoalManager.init();
-    if (failure) {
-      throw failure;
-    }
-  }
-
-  private async restoreTodayPlaylist(): Promise<void> {
-    const finishedAt = await session.keep(AsyncStorage.get<number>(LAST_PLAYLIST_FINISHED));
-    this.setTodayPLFinished(finishedAt !== null && wasItThisDay(finishedAt));
-  }
-
   private changeInMemory(fields: Partial<UserRecord>): void {
     if (this.currentUser) {
       this.currentUser = {...this.currentUser, ...fields};
@@ -339,11 +262,8 @@ export class UserStore {
   }
 
   private forgetProgress(): void {
-    this.loading = undefined;
     this.isTodayPLFinished = false;
     this.currentExercise = null;
     this.resetExercise();
   }
 }
-
-const warnNotStored = (error: unknown) => console.warn('The user is kept in memory only:', error);

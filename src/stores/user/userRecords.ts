@@ -1,3 +1,4 @@
+import {compareStructural} from 'mobx';
 import {UPDATE_USER_CONFIG_DATA_KEYS, UPDATE_USER_DATA_KEYS} from '@/constants/userConstants';
 import {parsePostureOptIn, parseUserFeatures} from '@/utils/userUtils';
 import type {ServerUser, UserRecord} from './UserRecord';
@@ -13,6 +14,17 @@ export const filterUserConfig = (record: UserRecord) => ({
   userData: pickPresent(record, UPDATE_USER_DATA_KEYS),
   userConfig: pickPresent(record, UPDATE_USER_CONFIG_DATA_KEYS),
 });
+
+/** Every field that the server keeps for the app. */
+export const serverFields = [...UPDATE_USER_DATA_KEYS, ...UPDATE_USER_CONFIG_DATA_KEYS] as const;
+export type ServerField = (typeof serverFields)[number];
+
+/** The ones of them that have a new value. */
+export const getEditedFields = (
+  earlier: UserRecord | null | undefined,
+  now: UserRecord,
+): ServerField[] =>
+  serverFields.filter(field => field in now && !compareStructural(now[field], earlier?.[field]));
 
 /** What the app concludes from the user's subscriptions. */
 export const mapDerivedServerFields = ({subscriptions}: ServerUser): PartialRecord => ({
@@ -51,32 +63,30 @@ export interface RecordSources {
   held: UserRecord | null | undefined;
   /** On the phone's disk. */
   stored: UserRecord | null;
-  /** Whether the server has accepted what is stored. */
-  isStoredSynced: boolean;
   /** Nothing when the server could not be asked. */
-  remote: UserRecord | undefined;
-  /** What was changed on the phone while the server was asked: newer than its answer. */
-  changes: PartialRecord;
+  remote?: UserRecord;
+  /** What was changed on this phone and the server did not know when it answered. */
+  changes?: PartialRecord;
 }
 
 /** The record to go on with after a sign-in or a start. */
-export function mergeUserRecords(sources: RecordSources): UserRecord {
-  const {held, stored, isStoredSynced, remote, changes} = sources;
-  const onThisPhone = {isSetupDone: false, ...held, ...stored};
+export function mergeUserRecords({held, stored, remote, changes}: RecordSources): UserRecord {
+  const onThisPhone = {isSetupDone: false, ...stored, ...NEW_EXERCISE, ...held};
   if (!remote) {
-    return {...onThisPhone, ...changes};
+    return onThisPhone;
   }
-  const {userData, userConfig} = filterUserConfig(stored ?? {});
   return {
     ...onThisPhone,
     ...remote,
     // Sensors are paired with a phone. What another phone has told the server does not count here.
-    pairedDevices: stored?.pairedDevices ?? [],
+    pairedDevices: onThisPhone.pairedDevices ?? [],
     ...(held?.realmUserid && {realmUserid: held.realmUserid}),
-    ...(!isStoredSynced && stored?.userId && {...userData, ...userConfig}),
     ...changes,
   };
 }
+
+/** Whether to exercise without a sensor, or with an empty one, is decided anew in each run. */
+export const NEW_EXERCISE = {withSensor: true, isExercisingWithLowBatt: false} as const;
 
 /** The same account before its onboarding. */
 export function resetUser(record: UserRecord): UserRecord {

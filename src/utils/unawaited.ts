@@ -1,4 +1,4 @@
-import {getErrorMessage} from '@/utils/getErrorMessage';
+import {getErrorMessage} from './getErrorMessage';
 
 /**
  * Lets work go on by itself. Whoever reads the console hears of a failure, by its message alone: the

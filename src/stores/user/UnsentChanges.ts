@@ -1,0 +1,52 @@
+import {USER_CHANGES_STORAGE_KEY, USER_SYNCED_STORAGE_KEY} from '@/constants/storageKeys';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import type {UserRecord} from './UserRecord';
+import {type ServerField, serverFields} from './userRecords';
+
+/**
+ * Which of the user's fields were changed on this phone and have not reached the server. They hold
+ * against what the server says; everything else may have been changed on another phone.
+ */
+export class UnsentChanges {
+  private count = 0;
+
+  /** The values themselves are in the stored record. */
+  async add(fields: readonly ServerField[]): Promise<void> {
+    if (fields.length === 0) {
+      return;
+    }
+    this.count += 1;
+    const names = Object.fromEntries(fields.map(field => [field, true]));
+    await Promise.all([
+      AsyncStorage.mergeItem(USER_CHANGES_STORAGE_KEY, names),
+      AsyncStorage.set(USER_SYNCED_STORAGE_KEY, false),
+    ]);
+  }
+
+  /** Ask before the record is sent. What you get is to be called once the server has taken it. */
+  track(): () => Promise<void> {
+    const sent = this.count;
+    return async () => {
+      if (sent === this.count) {
+        await Promise.all([
+          AsyncStorage.set(USER_SYNCED_STORAGE_KEY, true),
+          AsyncStorage.remove(USER_CHANGES_STORAGE_KEY),
+        ]);
+      }
+    };
+  }
+
+  async exist(): Promise<boolean> {
+    return (await AsyncStorage.get<boolean>(USER_SYNCED_STORAGE_KEY)) === false;
+  }
+
+  async pickFrom(stored: UserRecord | null): Promise<Partial<UserRecord>> {
+    if (!stored || !(await this.exist())) {
+      return {};
+    }
+    const names = await AsyncStorage.get<Record<string, true>>(USER_CHANGES_STORAGE_KEY);
+    // Earlier versions of the app did not note which fields they were.
+    const fields = serverFields.filter(field => field in stored && (!names || field in names));
+    return Object.fromEntries(fields.map(field => [field, stored[field]]));
+  }
+}

@@ -1,0 +1,170 @@
+import {reaction} from 'mobx';
+import {
+  LAST_PLAYLIST_FINISHED,
+  REALM_USER_TOKEN_STORAGE_KEY,
+  USER_STORAGE_KEY,
+} from '@/constants/storageKeys';
+import {MobileDevice} from '@/services/device/MobileDevice';
+import {SessionEndedError, session} from '@/services/session';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {wasItThisDay} from '@/utils/dateUtils';
+import {NewestOnly} from '@/utils/NewestOnly';
+import {unawaited} from '@/utils/unawaited';
+import {UnsentChanges} from './UnsentChanges';
+import type {UserRecord} from './UserRecord';
+import type {UserStore} from './UserStore';
+import {updateUserServer} from './updateUserServer';
+import {
+  filterUserConfig,
+  getChangedFields,
+  mergeUserRecords,
+  type ServerField,
+} from './userRecords';
+
+/**
+ * Brings the user's record on this phone and the one on the server together. The server is asked
+ * before it is told anything: another phone of the user may have changed the record meanwhile.
+ */
+export class UserExchange {
+  private isLoaded = false;
+  private start: {jwt: string | null | undefined; end: Promise<void>} | undefined;
+  private stopWatchingConnection: (() => void) | undefined;
+  private readonly unsentChanges = new UnsentChanges();
+  private readonly pushes = new NewestOnly<void>(() => this.send());
+
+  constructor(private readonly userStore: UserStore) {
+    session.onEnd(() => {
+      this.isLoaded = false;
+      this.start = undefined;
+    });
+  }
+
+  /** One run for each session token, however often it is asked for. */
+  takeUserIn(): Promise<void> {
+    const {jwt} = this.userStore.rootStore.authStore;
+    if (this.start && this.start.jwt === jwt) {
+      return this.start.end;
+    }
+    const end = this.loadOrGoOnWithout().finally(() => {
+      if (this.start?.end === end) {
+        this.start = undefined;
+      }
+    });
+    this.start = {jwt, end};
+    return end;
+  }
+
+  /** Takes over what the server says, but for what was changed here and has not reached it. */
+  async load(): Promise<void> {
+    const {userStore} = this;
+    const before = userStore.currentUser;
+    const remote = await userStore.getRemoteUser();
+    const stored = await session.keep(AsyncStorage.get<UserRecord>(USER_STORAGE_KEY));
+    const unsent = await session.keep(this.unsentChanges.pickFrom(stored));
+    const held = userStore.currentUser;
+    const changes = {...unsent, ...getChangedFields(before, held)};
+    this.isLoaded = true;
+    await userStore.welcome(mergeUserRecords({held, stored, remote, changes}));
+  }
+
+  /** Their values are to be in the stored record. */
+  async noteChanges(fields: readonly ServerField[]): Promise<void> {
+    await this.unsentChanges.add(fields);
+  }
+
+  /** Never rejects: what the server lacks goes there with the next change, connection or start. */
+  async push(): Promise<void> {
+    await this.pushes.run();
+  }
+
+  /** From now on each connection makes up for what failed without one. */
+  watchConnection(): void {
+    this.stopWatchingConnection ??= reaction(
+      () => MobileDevice.isConnectedToInternet,
+      isConnected => {
+        if (isConnected && this.userStore.isPresent()) {
+          unawaited('The user is not up to date', this.catchUp());
+        }
+      },
+    );
+  }
+
+  private async loadOrGoOnWithout(): Promise<void> {
+    const {userStore} = this;
+    const {authStore, postureStore} = userStore.rootStore;
+    let failure: unknown;
+    await userStore.restored;
+    try {
+      await this.restoreTodayPlaylist();
+      await this.load();
+    } catch (error) {
+      failure = error;
+    } finally {
+      authStore.setIsMigrating(false);
+      authStore.setLoader(false);
+    }
+    if (failure instanceof SessionEndedError) {
+      throw failure;
+    }
+    await session.keep(failure ? this.goOnWithout() : this.push());
+    userStore.registerAnalytics();
+    userStore.synchronizeUser();
+    await postureStore.uptimeGoalManager.init();
+    if (failure) {
+      throw failure;
+    }
+  }
+
+  private async restoreTodayPlaylist(): Promise<void> {
+    const finishedAt = await session.keep(AsyncStorage.get<number>(LAST_PLAYLIST_FINISHED));
+    this.userStore.setTodayPLFinished(finishedAt !== null && wasItThisDay(finishedAt));
+  }
+
+  private async goOnWithout(): Promise<void> {
+    const {userStore} = this;
+    const [stored, whoLeft] = await session.keep(
+      Promise.all([
+        AsyncStorage.get<UserRecord>(USER_STORAGE_KEY),
+        AsyncStorage.get<string | number>(REALM_USER_TOKEN_STORAGE_KEY),
+      ]),
+    );
+    // What somebody left behind is this person's only if the server says so.
+    const record = {held: userStore.currentUser, stored: whoLeft ? null : stored};
+    await userStore.welcome(mergeUserRecords(record));
+  }
+
+  private async send(): Promise<void> {
+    const {userStore, unsentChanges} = this;
+    try {
+      // A start that is still going on sends the record itself, once it has asked.
+      if (!this.isLoaded && !this.start && userStore.isPresent()) {
+        await this.load();
+      }
+    } catch {
+      return;
+    }
+    if (!this.isLoaded || !userStore.isPresent() || !userStore.currentUser) {
+      return;
+    }
+    const forgetSent = unsentChanges.track();
+    const {userData, userConfig} = filterUserConfig(userStore.currentUser);
+    if (await updateUserServer(userData, userConfig)) {
+      await forgetSent();
+    }
+  }
+
+  private async catchUp(): Promise<void> {
+    if (this.isLoaded) {
+      if (await this.unsentChanges.exist()) {
+        await this.push();
+      }
+      return;
+    }
+    // The start could not find out either whether the session is still good.
+    const {authStore} = this.userStore.rootStore;
+    await authStore.init();
+    if (authStore.jwt) {
+      await this.takeUserIn();
+    }
+  }
+}
