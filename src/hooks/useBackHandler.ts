@@ -1,7 +1,7 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback} from 'react';
 import {BackHandler} from 'react-native';
-import {useNewest} from './useNewest';
+import {useNewest} from '@/utils/useNewest';
 
 /**
  * While the screen is on show, Android's back key calls the handler first, and goes back only when

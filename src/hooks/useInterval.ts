@@ -1,5 +1,5 @@
 import {useEffect} from 'react';
-import {useNewest} from './useNewest';
+import {useNewest} from '@/utils/useNewest';
 
 /** Calls back every `delay` ms; not at all while it is null. */
 export function useInterval(callback: () => void, delay: number | null): void {

@@ -1,5 +1,5 @@
 import {useCallback} from 'react';
-import {useNewest} from './useNewest';
+import {useNewest} from '@/utils/useNewest';
 import {useTicks} from './useTicks';
 
 type TickCallback = (seconds: number) => void;

@@ -1,6 +1,7 @@
 import {type ComponentRef, useEffect, useImperativeHandle, useRef, useState} from 'react';
 import {View} from 'react-native';
 import {paintAnimation} from '@/utils/paintAnimation';
+import {useNewest} from '@/utils/useNewest';
 import {FrameClock} from './FrameClock';
 import {LottiePicture} from './LottiePicture';
 import type {AnimationProps} from './types';
@@ -21,7 +22,7 @@ export function SimulatedAnimation({
 }: AnimationProps) {
   const box = useRef<ComponentRef<typeof View>>(null);
   const picture = useRef<LottiePicture | null>(null);
-  const reports = useRef({onFinish, onLoaded});
+  const reports = useNewest({onFinish, onLoaded});
   const [clock] = useState(
     () =>
       new FrameClock(
@@ -29,9 +30,6 @@ export function SimulatedAnimation({
         isCancelled => reports.current.onFinish?.(isCancelled),
       ),
   );
-  useEffect(() => {
-    reports.current = {onFinish, onLoaded};
-  });
 
   const play = (from: number, to: number) =>
     clock.play({from, to, framesPerMs: source.op / duration, isLoop: loop});

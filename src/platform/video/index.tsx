@@ -1,6 +1,6 @@
-import {useEventListener} from 'expo';
 import {useVideoPlayer, VideoView} from 'expo-video';
 import {useEffect, useImperativeHandle} from 'react';
+import {useNewest} from '@/utils/useNewest';
 import type {VideoProps} from './types';
 
 export type {VideoHandle, VideoProps} from './types';
@@ -8,26 +8,20 @@ export type {VideoHandle, VideoProps} from './types';
 /** In seconds. */
 const PROGRESS_INTERVAL = 0.25;
 
-export function Video({
-  source,
-  isPaused,
-  onLoad,
-  onProgress,
-  onEnd,
-  onError,
-  style,
-  ref,
-}: VideoProps) {
+export function Video({source, isPaused, style, ref, ...reports}: VideoProps) {
+  const newest = useNewest(reports);
   const player = useVideoPlayer(source, newPlayer => {
     newPlayer.timeUpdateEventInterval = PROGRESS_INTERVAL;
-  });
-  useEventListener(player, 'sourceLoad', ({duration}) => onLoad(duration));
-  useEventListener(player, 'timeUpdate', ({currentTime}) => onProgress(currentTime));
-  useEventListener(player, 'playToEnd', onEnd);
-  useEventListener(player, 'statusChange', ({status, error}) => {
-    if (status === 'error') {
-      onError(error);
-    }
+    // From the start: a file on the phone may load, or fail, before the first effect runs. The
+    // listeners end with the player.
+    newPlayer.addListener('sourceLoad', ({duration}) => newest.current.onLoad(duration));
+    newPlayer.addListener('timeUpdate', ({currentTime}) => newest.current.onProgress(currentTime));
+    newPlayer.addListener('playToEnd', () => newest.current.onEnd());
+    newPlayer.addListener('statusChange', ({status, error}) => {
+      if (status === 'error') {
+        newest.current.onError(error);
+      }
+    });
   });
 
   useEffect(() => {

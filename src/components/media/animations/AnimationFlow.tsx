@@ -1,7 +1,7 @@
 import {useEffect, useRef} from 'react';
 import {ANIMATION_DEFAULT_DURATION} from '@/constants/animationConstants';
-import {useNewest} from '@/hooks/useNewest';
 import {Animation, type AnimationHandle, type AnimationProps} from '@/platform/animation';
+import {useNewest} from '@/utils/useNewest';
 import {useProgressRun} from './useProgressRun';
 
 interface FlowProps

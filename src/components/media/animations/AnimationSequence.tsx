@@ -1,7 +1,7 @@
 import {useEffect, useMemo, useRef} from 'react';
 import {ANIMATION_DEFAULT_DURATION, REGULAR_MARKER} from '@/constants/animationConstants';
-import {useNewest} from '@/hooks/useNewest';
 import {Animation, type AnimationProps} from '@/platform/animation';
+import {useNewest} from '@/utils/useNewest';
 import {findTransition, loadMarkers} from './findTransition';
 import {type AnimationSegment, prepare} from './segments';
 import {useProgressRun} from './useProgressRun';

@@ -1,6 +1,6 @@
 import {useEffect, useRef, useState} from 'react';
-import {useNewest} from '@/hooks/useNewest';
 import {Animation, type AnimationHandle, type AnimationProps} from '@/platform/animation';
+import {useNewest} from '@/utils/useNewest';
 import {LoopPlayback} from './LoopPlayback';
 
 interface AnimationSequenceLoopProps

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 import {Animated, Easing} from 'react-native';
-import {useNewest} from '@/hooks/useNewest';
+import {useNewest} from '@/utils/useNewest';
 
 interface Run {
   from: number;

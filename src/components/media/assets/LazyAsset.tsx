@@ -1,9 +1,9 @@
 import {memo, useEffect, useState} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
-import {useNewest} from '@/hooks/useNewest';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
 import type {CachedAsset} from '@/services/assets/CachedAsset';
 import {testId} from '@/utils/testId';
+import {useNewest} from '@/utils/useNewest';
 import {Asset, type AssetProps} from './Asset';
 
 interface LazyAssetProps extends Omit<AssetProps, 'source'> {

@@ -4,8 +4,8 @@ import {
   ANIMATION_DEFAULT_DURATION,
   ANIMATION_FRAMES_PER_SECOND,
 } from '@/constants/animationConstants';
-import {useNewest} from '@/hooks/useNewest';
 import {Animation, type AnimationFile, type AnimationProps} from '@/platform/animation';
+import {useNewest} from '@/utils/useNewest';
 
 export interface LottieFileViewProps
   extends Pick<AnimationProps, 'loop' | 'progress' | 'style' | 'ref'> {

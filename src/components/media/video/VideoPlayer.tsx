@@ -18,11 +18,11 @@ import {SEC_IN_MIN} from '@/constants/appConstants';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {useAppState} from '@/hooks/useAppState';
-import {useNewest} from '@/hooks/useNewest';
 import {Video, type VideoHandle} from '@/platform/video';
 import {Logger} from '@/services/logger/Logger';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
+import {useNewest} from '@/utils/useNewest';
 import {VideoController} from './VideoController';
 import {VideoPlayback} from './VideoPlayback';
 
