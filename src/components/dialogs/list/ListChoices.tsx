@@ -87,8 +87,9 @@ export function ListChoices<Item>({
     }
   };
 
-  // A long list opens at the current choice.
-  const [openingIndex] = useState(
+  // A long list opens at the current choice. One that still has a place to open at once it has
+  // scrolled would stay blank at its top.
+  const [openingIndex, setOpeningIndex] = useState(
     items.length > ROWS_AT_ONCE && choice.index > 0 ? choice.index : undefined,
   );
 
@@ -107,8 +108,6 @@ export function ListChoices<Item>({
         {isSearchable && <SearchTextField field={searchField} onSearch={handleSearch} />}
       </ShadowBox>
       <FlatList
-        // A search starts a list of its own at the top, wherever the whole one was scrolled to.
-        key={searchText ? 'found' : 'all'}
         ref={list}
         style={styles.rows}
         data={rows}
@@ -123,7 +122,8 @@ export function ListChoices<Item>({
         )}
         ItemSeparatorComponent={Separator}
         getItemLayout={(_, index) => ({length: ROW_HEIGHT, offset: ROW_STEP * index, index})}
-        initialScrollIndex={searchText ? undefined : openingIndex}
+        initialScrollIndex={openingIndex}
+        onScroll={() => setOpeningIndex(undefined)}
         initialNumToRender={ROWS_AT_ONCE}
         maxToRenderPerBatch={ROWS_AT_ONCE}
         windowSize={10}
