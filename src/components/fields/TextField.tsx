@@ -36,7 +36,7 @@ export interface TextFieldProps extends Omit<TextInputProps, 'style'> {
   leadingColor?: ColorValue;
   trailing?: string;
   trailingColor?: ColorValue;
-  /** What a screen reader calls the trailing icon. */
+  /** What a screen reader calls the trailing icon. Without a name the icon is a part of the field. */
   trailingLabel?: string;
   onTrailingPress?: () => void;
   isFocused?: boolean;
@@ -60,7 +60,7 @@ export function TextField({
   leadingColor,
   trailing,
   trailingColor,
-  trailingLabel = label,
+  trailingLabel,
   onTrailingPress,
   isFocused = false,
   style,
@@ -84,8 +84,9 @@ export function TextField({
     () =>
       trailing && (
         <TouchableOpacity
-          accessibilityLabel={trailingLabel}
-          accessibilityRole="button"
+          {...(trailingLabel
+            ? {accessibilityLabel: trailingLabel, accessibilityRole: 'button'}
+            : {accessible: false, focusable: false})}
           hitSlop={12}
           onPress={onTrailingPress}
         >

@@ -115,6 +115,7 @@ describe('phone numbers', () => {
     ['a pasted number of the same digits', '4155552671', '(415) 555-2671'],
     ['a pasted number with its country code', '+1 (415) 555-2672', '+1 415 555 2672'],
     ['a pasted number of another country', '+49 1512 3456789', '+49 1512 3456789'],
+    ['a pasted number that is wrong', '0049 1512 3456789', '004915123456789'],
     ['a pasted address', 'alexandra@example.com', 'alexandra@example.com'],
   ])('understands %s', (_, edited, shown) => {
     const phone = createPhone();

@@ -9,13 +9,10 @@ interface PhoneEdit {
   maxLength: number;
 }
 
-/**
- * Whether the user typed on although the number has all its digits. A pasted number may be longer
- * and whole, since it can bring its country code.
- */
+/** Whether the user typed on although the number has all its digits. */
 export const isBeyondFullNumber = ({shown, edited, countryCode, maxLength}: PhoneEdit): boolean =>
   shown.length >= maxLength &&
-  edited.length > shown.length &&
+  edited.length === shown.length + 1 &&
   /^[\d\s()/-]*$/.test(edited) &&
   !isValidPhoneNumber(edited, countryCode);
 
