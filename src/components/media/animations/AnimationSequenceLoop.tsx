@@ -37,7 +37,7 @@ export function AnimationSequenceLoop({
   );
   const [heldProgress, setHeldProgress] = useState<number | undefined>(playback.restProgress);
 
-  useEffect(() => playback.start(source), [playback, source]);
+  useEffect(() => playback.start(source, marker), [playback, source]);
   useEffect(() => playback.changeMarker(marker), [playback, marker]);
 
   return (

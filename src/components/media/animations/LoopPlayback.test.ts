@@ -103,4 +103,8 @@ test('another file starts over from its rest pose', () => {
   seen();
   playback.start(SENSOR);
   expect(seen()).toEqual(['90 to 150']);
+
+  playback.start(SENSOR, 'Searching');
+  playback.changeMarker('searching');
+  expect(seen()).toEqual(['0 to 60']);
 });

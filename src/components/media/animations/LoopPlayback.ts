@@ -48,9 +48,10 @@ export class LoopPlayback {
     return this.marker === REGULAR_MARKER ? this.regularStartProgress : 0;
   }
 
-  /** Goes from the rest pose of a file into the state that is wanted at the moment. */
-  start(file: AnimationFile): void {
+  /** Goes from the rest pose of a file into the wanted state; into the last one without a name. */
+  start(file: AnimationFile, marker: string = this.marker): void {
     this.load(file);
+    this.marker = marker.toLowerCase();
     this.prepareAndPlay(REGULAR_MARKER, this.marker);
   }
 
