@@ -64,6 +64,7 @@ export function LabeledSegmentToggle({
         accessibilityRole={readOnly ? 'none' : 'switch'}
         aria-checked={readOnly ? undefined : value}
         aria-disabled={readOnly ? undefined : disabled}
+        focusable={!readOnly}
         onPress={() => {
           if (!disabled && !readOnly) {
             onValueChange?.(!value);
