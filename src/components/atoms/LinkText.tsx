@@ -18,7 +18,7 @@ import {typography} from '@/theme/typography';
 import {testId} from '@/utils/testId';
 import {cutIntoLinks} from './cutIntoLinks';
 
-export interface LinkTextProps extends Omit<TextProps, 'onPress' | 'accessibilityRole'> {
+interface LinkTextProps extends Omit<TextProps, 'onPress' | 'accessibilityRole'> {
   /** Style of the parts that show option values. */
   optionStyles?: StyleProp<TextStyle>;
   mode?: 'normal' | 'link';

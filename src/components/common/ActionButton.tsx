@@ -16,7 +16,7 @@ import {testId} from '@/utils/testId';
 import {actionButtonLooks, type ButtonType, ButtonTypes} from './actionButtonLooks';
 import {Text} from './Text';
 
-export interface ActionButtonProps {
+interface ActionButtonProps {
   onPress: () => void;
   type?: ButtonType;
   /** The title: a catalogue key unless `isNotTranslated` is set. */

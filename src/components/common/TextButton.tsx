@@ -1,6 +1,6 @@
 import {TappableText, type TappableTextProps} from '@/components/molecules/TappableText';
 
-export interface TextButtonProps extends Omit<TappableTextProps, 'onPress'> {
+interface TextButtonProps extends Omit<TappableTextProps, 'onPress'> {
   /** Gets the title as it was given, not its translation. */
   onPress?: (title: string) => void;
 }

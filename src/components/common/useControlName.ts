@@ -10,7 +10,7 @@ const english = {
   hidePassword: 'Hide password',
 };
 
-export type ControlName = keyof typeof english;
+type ControlName = keyof typeof english;
 
 const spanish: Record<ControlName, string> = {
   back: 'Atrás',

@@ -33,9 +33,9 @@ function createCommonRegistry(brand: string, icons: Icons) {
   };
 }
 
-export type IconRegistry = Record<keyof ReturnType<typeof createCommonRegistry>, Drawing>;
+type IconRegistry = Record<keyof ReturnType<typeof createCommonRegistry>, Drawing>;
 
-export function createRegistry(brand: string, icons: Icons): IconRegistry {
+function createRegistry(brand: string, icons: Icons): IconRegistry {
   const common = createCommonRegistry(brand, icons);
   if (brand !== BRAND_TYPES.orvello) {
     return common;

@@ -20,7 +20,7 @@ import {testId} from '@/utils/testId';
 import {type ButtonMode, ButtonSize, getButtonProperties} from './getButtonProperties';
 import {TextLoader} from './TextLoader';
 
-export interface ButtonProps {
+interface ButtonProps {
   mode?: ButtonMode;
   size?: ButtonSize;
   onPress: () => void;

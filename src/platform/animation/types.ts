@@ -33,7 +33,7 @@ export interface AnimationHandle {
   reset(): void;
 }
 
-export interface ColorFilter {
+interface ColorFilter {
   /** Name of the layer that is painted. */
   keypath: string;
   color: string;

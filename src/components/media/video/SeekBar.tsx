@@ -28,7 +28,7 @@ const STEPS_PER_SECOND = 10;
 const STRIDE = 5;
 const KEYS: Record<string, number> = {ArrowLeft: -STRIDE, ArrowRight: STRIDE};
 
-export const TOUCH_HEIGHT = 60;
+const TOUCH_HEIGHT = 60;
 const KNOB_SIZE = 12;
 
 export function SeekBar({
