@@ -1,4 +1,4 @@
-import {fireEvent, render, screen} from '@testing-library/react-native';
+import {fireEvent, render, screen, waitFor} from '@testing-library/react-native';
 import {createElement} from 'react';
 import {type QaStats, useQaTrainingGenerator} from './useQaTrainingGenerator';
 
@@ -8,7 +8,7 @@ const MAY_12 = Date.UTC(2024, 4, 12);
 const log: (QaStats | string)[] = [];
 const save = async (stats: QaStats) => {
   log.push(stats);
-  await Promise.resolve();
+  await new Promise(resolve => setTimeout(resolve, 50));
   log.push('saved');
 };
 const refresh = async () => {
@@ -24,6 +24,9 @@ const submit = async (upTime: string, slouchTime: string, goal: string) => {
   await fireEvent.changeText(screen.getByPlaceholderText('slouchTime'), slouchTime);
   await fireEvent.changeText(screen.getByPlaceholderText('goal'), goal);
   await fireEvent.press(screen.getByText('submit'));
+  // The second of two quick taps counts for nothing.
+  await fireEvent.press(screen.getByText('submit'));
+  await waitFor(() => expect(log).toContain('refreshed'));
 };
 
 it('writes the day that the tester sees', async () => {

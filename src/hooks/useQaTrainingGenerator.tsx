@@ -38,6 +38,7 @@ export function useQaTrainingGenerator(
   dayId = getStartOfDay(),
 ) {
   const [isExpanded, setIsExpanded] = useState(false);
+  const [isSaving, setIsSaving] = useState(false);
   const [texts, setTexts] = useState<Texts>({});
   const [shownDay, setShownDay] = useState(dayId);
   const [chosenDay, setChosenDay] = useState(dayId);
@@ -56,11 +57,14 @@ export function useQaTrainingGenerator(
       goal: validateGoalSelection(Number.parseFloat(texts.goal ?? '')),
     });
     setTexts({});
+    setIsSaving(true);
     try {
       await saved;
       await refresh();
     } catch (error) {
       console.warn('The made-up day was not saved or not shown:', error);
+    } finally {
+      setIsSaving(false);
     }
   };
 
@@ -107,6 +111,8 @@ export function useQaTrainingGenerator(
           <Button
             isNotTranslated
             btnTextStyle={styles.buttonText}
+            // A second tap would empty the day again, as the fields are empty by then.
+            disabled={isSaving}
             onPress={submit}
             style={styles.button}
             testID="debugSubmit"
