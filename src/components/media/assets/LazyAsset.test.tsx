@@ -5,7 +5,7 @@ import {LazyAsset} from './LazyAsset';
 
 const CONTENTS: Record<string, string> = {
   'https://media.example/a.svg': '<svg><title>a</title><path d="M0 0"/></svg>',
-  'https://media.example/broken.svg': '<svg><g></svg>',
+  'https://media.example/broken.svg': '<svg><title>a</title><path d="M0 0"/>',
   'https://media.example/text.json': '"no animation"',
   'https://media.example/figure.json': '{"op": 25, "fr": 25, "layers": []}',
   'https://media.example/bell.mp3': 'ding',

@@ -20,7 +20,8 @@ export const LazySvgXml = memo(function LazySvgXml({
 
 function parseDrawing(xml: string): JsxAST | null {
   try {
-    return parse(xml);
+    // The parser doesn't miss the end of a file that broke off.
+    return xml.includes('</svg>') ? parse(xml) : null;
   } catch {
     return null;
   }
