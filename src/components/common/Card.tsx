@@ -7,7 +7,6 @@ import {
   type ViewStyle,
 } from 'react-native';
 import {CARD_WIDTH} from '@/constants/appConstants';
-import {device} from '@/platform/device';
 import {colors} from '@/theme/colors';
 import {SHADOW_STYLE, type ShadowStyle} from './shadowStyle';
 
@@ -53,15 +52,14 @@ export function Card({
   );
 }
 
+/** Android reads the elevation, iOS the rest. */
 function shadow(
   {shadowOpacity, shadowVal, shadowOffsetHeight = 0}: ShadowStyle,
   isFlat: boolean,
 ): ViewStyle {
   const height = isFlat ? 0 : shadowVal;
-  if (device.os === 'android') {
-    return {elevation: height};
-  }
   return {
+    elevation: height,
     shadowColor: colors.dark_text,
     shadowOffset: {width: 0, height: shadowOffsetHeight},
     shadowOpacity,
