@@ -125,6 +125,7 @@ it('nothing ticks on after its owner has gone', async () => {
     result.current.startCounter(5, handleTick);
   });
   await unmount();
+  result.current.start(handleTick);
   await pass(10_000);
   expect(handleTick).not.toHaveBeenCalled();
 });

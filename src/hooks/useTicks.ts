@@ -8,6 +8,8 @@ interface Ticks {
 
 /** Counts seconds for one component. */
 class TickingCount {
+  /** An answer that comes in late must not start the count of a component that has gone. */
+  private hasOwner = true;
   private interval: ReturnType<typeof setInterval> | undefined;
 
   constructor(
@@ -17,7 +19,7 @@ class TickingCount {
 
   /** Does nothing while it is running. `onTick` gets the count that it found. */
   readonly start = (count: number, onTick: (count: number) => void): void => {
-    if (this.interval === undefined) {
+    if (this.hasOwner && this.interval === undefined) {
       this.interval = setInterval(() => onTick(this.count), 1000);
       this.set(count);
       this.show({isRunning: true});
@@ -25,7 +27,7 @@ class TickingCount {
   };
 
   readonly stop = (): void => {
-    this.end();
+    this.clear();
     this.show({isRunning: false});
   };
 
@@ -34,10 +36,19 @@ class TickingCount {
     this.show({count});
   };
 
-  readonly end = (): void => {
+  /** Returns how to end with the component. */
+  readonly begin = (): (() => void) => {
+    this.hasOwner = true;
+    return () => {
+      this.hasOwner = false;
+      this.clear();
+    };
+  };
+
+  private clear(): void {
     clearInterval(this.interval);
     this.interval = undefined;
-  };
+  }
 }
 
 export function useTicks(initialCount: number): Ticks & {ticks: TickingCount} {
@@ -45,6 +56,6 @@ export function useTicks(initialCount: number): Ticks & {ticks: TickingCount} {
   const [ticks] = useState(
     () => new TickingCount(initialCount, change => setShown(before => ({...before, ...change}))),
   );
-  useEffect(() => ticks.end, [ticks]);
+  useEffect(ticks.begin, [ticks]);
   return {...shown, ticks};
 }

@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
-import {icons} from '@/components/icons/icons';
+import {brandIcons} from '@/components/icons/brandIcons';
 import {automationIDs} from '@/constants/automationIDs';
 import {typography} from '@/theme/typography';
 import {Dialog} from './Dialog';
@@ -13,7 +13,7 @@ export function DfuChargeSensorDialog({isVisible}: {isVisible: boolean}) {
     <Modal displayName="DfuChargeSensorDialog" isVisible={isVisible}>
       <Dialog containerStyle={styles.dialog} hideClose>
         <SvgView
-          svg={<icons.ConnectSensorToCable />}
+          svg={<brandIcons.ConnectSensorToCable />}
           testID={automationIDs.connectSensorDialogSvg}
         />
         <Text style={styles.title} testID={automationIDs.connectSensorDialogTitle}>

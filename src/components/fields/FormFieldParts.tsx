@@ -86,7 +86,7 @@ export const FormFieldParts = observer(function FormFieldParts({
 });
 
 /** Labels are constants of the forms, so a missing text is a mistake to be found at once. */
-export function translateLabel(label: string | null, options?: TranslationOptions): string | null {
+function translateLabel(label: string | null, options?: TranslationOptions): string | null {
   if (label === null) {
     return null;
   }
