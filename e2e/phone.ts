@@ -1,4 +1,5 @@
-import {expect, type Page, test} from '@playwright/test';
+import {test as base, expect, type Page} from '@playwright/test';
+import {SecretWatch} from './secrets';
 
 type Brand = 'orvello' | 'razareruvad';
 
@@ -46,5 +47,16 @@ export class Phone {
     );
   }
 }
+
+/** Whatever a journey does, it ends with a look for passwords, tokens and codes in the wrong places. */
+const test = base.extend({
+  page: async ({page}, use, testInfo) => {
+    const watch = new SecretWatch(page);
+    await use(page);
+    if (testInfo.status === testInfo.expectedStatus) {
+      await watch.expectNoLeak();
+    }
+  },
+});
 
 export {expect, test};

@@ -17,7 +17,7 @@ export interface WorldRecord {
 const KEPT_RECORDS = 500;
 const SEVERITIES = ['', 'debug', 'verbose', 'info', 'warning', 'error', 'critical'];
 
-/** A developer sees what the app sends, but no password and no token. */
+/** The backend is told passwords and tokens; whoever else is told one should be seen to be. */
 const SECRETS = /^(password|jwt|token|accessToken|firebaseToken|firebase_token)$/;
 
 const withoutSecrets = (detail: unknown): unknown =>
@@ -51,7 +51,7 @@ export class Records {
       kind,
       title: String(title ?? ''),
       note: String(note ?? ''),
-      detail: withoutSecrets(detail),
+      detail: kind === 'request' ? withoutSecrets(detail) : detail,
     };
     this.list = [record, ...this.list].slice(0, KEPT_RECORDS);
   }
