@@ -1,12 +1,17 @@
 import {device} from '@/platform/device';
+import {settings} from '@/platform/settings';
 
 /**
- * The properties by which test automation finds a control, to be spread onto it. Android's tools
- * read the accessibility label, those of iOS the test id.
+ * The properties by which test automation finds a control, to be spread onto it. Its tools read the
+ * accessibility label on Android and the test id on iOS. Only in builds made for them: elsewhere a
+ * control's label belongs to people who listen to the screen.
  */
-export function testId(id?: string) {
+export function testId(id?: string, isAutomationBuild = settings.AUTOMATION_MODE === 'true') {
   if (!id) {
     return {};
+  }
+  if (!isAutomationBuild) {
+    return {testID: id};
   }
   return device.os === 'android'
     ? {accessible: true, accessibilityLabel: id}

@@ -65,9 +65,11 @@ it('reads cached files', () => {
 });
 
 it('tells test automation which control is which, the way each system wants it', () => {
-  expect(testId('login_button')).toEqual({accessible: false, testID: 'login_button'});
+  expect(testId('login', true)).toEqual({accessible: false, testID: 'login'});
   simulatedPhone.turn({os: 'android'});
-  expect(testId('login_button')).toEqual({accessible: true, accessibilityLabel: 'login_button'});
+  expect(testId('login', true)).toEqual({accessible: true, accessibilityLabel: 'login'});
+  // A screen reader would say the identifier instead of the control's text.
+  expect(testId('login')).toEqual({testID: 'login'});
   expect(testId('')).toEqual({});
 });
 

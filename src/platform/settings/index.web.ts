@@ -35,6 +35,6 @@ export const settings: BuildSettings = {
   UXCAM_APP_KEY: 'simulated',
   KAFKA_EVENTS_API_PUBLIC_ENDPOINT: `${world}/events`,
   KAFKA_EVENTS_X_API_KEY: 'simulated-event-key',
-  AUTOMATION_MODE: 'true',
+  AUTOMATION_MODE: 'false',
   VEXA_MODE: 'true',
 };
