@@ -1,4 +1,4 @@
-import {fireEvent, render, screen, waitFor} from '@testing-library/react-native';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {createElement} from 'react';
 import {type QaStats, useQaTrainingGenerator} from './useQaTrainingGenerator';
 
@@ -6,9 +6,12 @@ const MAY_10 = Date.UTC(2024, 4, 10);
 const MAY_12 = Date.UTC(2024, 4, 12);
 
 const log: (QaStats | string)[] = [];
+let endSaving = () => {};
 const save = async (stats: QaStats) => {
   log.push(stats);
-  await new Promise(resolve => setTimeout(resolve, 50));
+  await new Promise<void>(resolve => {
+    endSaving = resolve;
+  });
   log.push('saved');
 };
 const refresh = async () => {
@@ -26,7 +29,7 @@ const submit = async (upTime: string, slouchTime: string, goal: string) => {
   await fireEvent.press(screen.getByText('submit'));
   // The second of two quick taps counts for nothing.
   await fireEvent.press(screen.getByText('submit'));
-  await waitFor(() => expect(log).toContain('refreshed'));
+  await act(async () => endSaving());
 };
 
 it('writes the day that the tester sees', async () => {

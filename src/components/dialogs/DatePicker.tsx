@@ -1,15 +1,19 @@
 import {useState} from 'react';
-import {StyleSheet, TouchableOpacity, View} from 'react-native';
-import {SvgView} from '@/components/atoms/SvgView';
-import {Text} from '@/components/common/Text';
-import {icons} from '@/components/icons/icons';
+import {StyleSheet} from 'react-native';
 import {automationIDs} from '@/constants/automationIDs';
 import {MAX_DATE} from '@/constants/userConstants';
 import {useTranslation} from '@/i18n/useTranslation';
 import {datePicker} from '@/platform/datePicker';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
 import {DatePickerSheet} from './DatePickerSheet';
+import {PickerField} from './PickerField';
+
+const ids = {
+  field: automationIDs.datePickerButton,
+  label: automationIDs.datePickerTitle,
+  value: automationIDs.datePickerValue,
+  chevron: automationIDs.datePickerArrowIcon,
+};
 
 interface DatePickerProps {
   /** A catalogue key. */
@@ -45,35 +49,13 @@ export function DatePicker({
 
   return (
     <>
-      <TouchableOpacity
-        accessibilityRole="button"
-        activeOpacity={1}
+      <PickerField
+        ids={ids}
+        label={label}
         onPress={() => setIsOpen(true)}
         style={styles.field}
-        testID={automationIDs.datePickerButton}
-      >
-        <View style={styles.column}>
-          {label && (
-            <Text style={styles.label} testID={automationIDs.datePickerTitle}>
-              {label}
-            </Text>
-          )}
-          <Text
-            ellipsizeMode="tail"
-            isNotTranslated
-            numberOfLines={1}
-            style={styles.value}
-            testID={automationIDs.datePickerValue}
-          >
-            {chosenLabel}
-          </Text>
-        </View>
-        <SvgView
-          style={styles.chevron}
-          svg={<icons.IconChevronDown />}
-          testID={automationIDs.datePickerArrowIcon}
-        />
-      </TouchableOpacity>
+        value={chosenLabel}
+      />
       {datePicker.isDialog ? (
         isOpen && <datePicker.SystemDatePicker {...picker} />
       ) : (
@@ -85,17 +67,10 @@ export function DatePicker({
 
 const styles = StyleSheet.create({
   field: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
     paddingLeft: 16,
     paddingVertical: 8,
     borderWidth: 1,
     borderColor: colors.grey,
     borderRadius: 8,
   },
-  column: {width: '85%'},
-  label: typography.caption.GreyMedium,
-  value: typography.body_large.DarkRegular,
-  chevron: {margin: 8},
 });

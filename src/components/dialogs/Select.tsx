@@ -1,12 +1,15 @@
 import {useState} from 'react';
-import {type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle} from 'react-native';
-import {SvgView} from '@/components/atoms/SvgView';
-import {Text} from '@/components/common/Text';
-import {icons} from '@/components/icons/icons';
+import type {StyleProp, ViewStyle} from 'react-native';
 import {automationIDs} from '@/constants/automationIDs';
-import {typography} from '@/theme/typography';
 import type {CloseMethod} from './list/CloseMethod';
 import {List, type ListProps} from './list/List';
+import {PickerField} from './PickerField';
+
+const ids = {
+  label: automationIDs.selectLabel,
+  value: automationIDs.selectItemLabel,
+  chevron: automationIDs.selectChevron,
+};
 
 type PassedToList =
   | 'items'
@@ -79,36 +82,16 @@ export function Select<Item>({
 
   return (
     <>
-      <TouchableOpacity
-        accessibilityRole="button"
-        activeOpacity={1}
+      <PickerField
         disabled={disabled}
+        hasChevron={arrow}
+        ids={ids}
+        isPII
+        label={label}
         onPress={handleOpen}
-        style={[styles.field, style]}
-      >
-        <View style={styles.column}>
-          <Text style={styles.label} testID={automationIDs.selectLabel}>
-            {label}
-          </Text>
-          <Text
-            ellipsizeMode="tail"
-            isNotTranslated
-            isPII
-            numberOfLines={1}
-            style={styles.value}
-            testID={automationIDs.selectItemLabel}
-          >
-            {labelGenerator(item)}
-          </Text>
-        </View>
-        {arrow && (
-          <SvgView
-            style={styles.chevron}
-            svg={<icons.IconChevronDown />}
-            testID={automationIDs.selectChevron}
-          />
-        )}
-      </TouchableOpacity>
+        style={style}
+        value={labelGenerator(item)}
+      />
       <List
         {...list}
         defaultItem={item}
@@ -123,11 +106,3 @@ export function Select<Item>({
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  field: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
-  column: {width: '85%'},
-  label: typography.caption.GreyMedium,
-  value: typography.body_large.DarkRegular,
-  chevron: {margin: 8},
-});

@@ -1,0 +1,68 @@
+import {type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle} from 'react-native';
+import {SvgView} from '@/components/atoms/SvgView';
+import {Text} from '@/components/common/Text';
+import {icons} from '@/components/icons/icons';
+import {typography} from '@/theme/typography';
+
+interface PickerFieldProps {
+  /** A catalogue key. */
+  label?: string;
+  /** Shown as it is. */
+  value: string;
+  /** The value is hidden in session recordings. */
+  isPII?: boolean;
+  hasChevron?: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+  /** Control identifiers of the field and its parts. */
+  ids: {field?: string; label: string; value: string; chevron: string};
+}
+
+/** What was chosen, in a field that opens the choice. */
+export const PickerField = ({
+  label,
+  value,
+  isPII,
+  hasChevron = true,
+  disabled,
+  onPress,
+  style,
+  ids,
+}: PickerFieldProps) => (
+  <TouchableOpacity
+    accessibilityRole="button"
+    activeOpacity={1}
+    disabled={disabled}
+    onPress={onPress}
+    style={[styles.field, style]}
+    testID={ids.field}
+  >
+    <View style={styles.column}>
+      {label && (
+        <Text style={typography.caption.GreyMedium} testID={ids.label}>
+          {label}
+        </Text>
+      )}
+      <Text
+        ellipsizeMode="tail"
+        isNotTranslated
+        isPII={isPII}
+        numberOfLines={1}
+        style={typography.body_large.DarkRegular}
+        testID={ids.value}
+      >
+        {value}
+      </Text>
+    </View>
+    {hasChevron && (
+      <SvgView style={styles.chevron} svg={<icons.IconChevronDown />} testID={ids.chevron} />
+    )}
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  field: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  column: {width: '85%'},
+  chevron: {margin: 8},
+});
