@@ -1,3 +1,4 @@
+import {inspect} from 'node:util';
 import {AxiosError} from 'axios';
 import {LogSeverity} from '@/constants/logVocabulary';
 import {AUTH_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
@@ -148,6 +149,13 @@ describe('a failure', () => {
     });
     expect(steps).toEqual(endsSession ? ['clear', 'log out', 'reset token', 'disconnect'] : []);
     expect(reachable).toEqual([true]);
+  });
+
+  test.each([{status: 500}, {}])('can be printed without the token: %p', async answer => {
+    client.setAuthToken('secret-session-token');
+    backend.answer = () => answer;
+    const error = await client.get('/playlist', {timeout: 30}).catch(reason => reason);
+    expect(inspect(error, {depth: 10})).not.toContain('secret');
   });
 
   test('from an earlier session does not sign out the next person', async () => {

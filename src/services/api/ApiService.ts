@@ -17,7 +17,7 @@ import type {
   RootStoreContext,
   UserStoreContext,
 } from './contexts';
-import {describeExchange, describeServerError} from './exchangeLog';
+import {describeExchange, describeServerError, hideRequest} from './exchangeLog';
 import {createHttpClient} from './httpClient';
 import {RequestRetryService, type Sender} from './RequestQueue';
 
@@ -195,6 +195,7 @@ export class RestClient {
         describeServerError(response),
       );
     }
+    hideRequest(error);
     return Promise.reject(error);
   };
 

@@ -1,4 +1,4 @@
-import type {AxiosResponse, InternalAxiosRequestConfig} from 'axios';
+import type {AxiosError, AxiosResponse, InternalAxiosRequestConfig} from 'axios';
 import {LogEventProps} from '@/constants/logEventProps';
 import {maskToken} from '@/utils/maskers';
 import {tryParseJSON} from '@/utils/masking';
@@ -56,3 +56,12 @@ export const describeExchange = ({config, data}: AxiosResponse) =>
 
 export const describeServerError = ({status, headers, data, config}: AxiosResponse) =>
   withoutSecrets({status, headers: {...headers}, data, config: describeRequest(config)});
+
+/** Consoles print errors with all that they hold; so they leave out the request with its token. */
+export function hideRequest(error: AxiosError): void {
+  for (const holder of [error, error.response ?? {}]) {
+    for (const name of ['config', 'request'].filter(property => property in holder)) {
+      Object.defineProperty(holder, name, {enumerable: false});
+    }
+  }
+}
