@@ -6,6 +6,7 @@ import {Logger} from '@/services/logger/Logger';
 import {useStore} from '@/stores/useStore';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {getPostureEnrollmentUrl} from '@/utils/getPostureEnrollmentUrl';
+import {unawaited} from '@/utils/unawaited';
 import {useAppState} from './useAppState';
 
 /** Opens the web page on which exercise users enrol in the posture program. */
@@ -22,7 +23,7 @@ export function usePostureMigration(isRefreshedOnReturn = false) {
       prevAppState === 'background'
     ) {
       isPageOpened.current = false;
-      userStore.refreshUser().catch(error => console.warn('The user was not refreshed:', error));
+      unawaited('The user was not refreshed', userStore.refreshUser());
     }
   }, [isForeground, prevAppState]);
 

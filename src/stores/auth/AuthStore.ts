@@ -17,6 +17,7 @@ import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {AsyncStorage, AUTH_STORE_KEY} from '@/services/storage/AsyncStorage';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {unawaited} from '@/utils/unawaited';
 import {persist} from '../persistence';
 import type {RootStore} from '../RootStore';
 import {leaveExpiredSession} from '../user/endSession';
@@ -65,7 +66,7 @@ export class AuthStore {
   constructor(readonly rootStore: RootStore) {
     makeObservable(this, authStoreObservables);
     this.restored = persist(this, AUTH_STORE_KEY, ['jwt', 'authType']);
-    this.init().catch(error => console.error('The last session could not be restored:', error));
+    unawaited('The last session was not restored', this.init());
   }
 
   /** Goes on with the session of the last run, as far as the server still knows it. */
@@ -164,6 +165,7 @@ export class AuthStore {
   async resetToken(): Promise<void> {
     await this.setJwtToken(null);
     runInAction(() => {
+      this.authType = null;
       this.isSkippedPhoneAddition = false;
     });
   }

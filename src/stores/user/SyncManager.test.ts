@@ -57,6 +57,15 @@ test('the sensor that connected last is asked, and one without settings erases n
   expect(userStore.currentUser).toHaveProperty('postureSettings');
 });
 
+test('the next person gets nothing of the last one’s sensor', async () => {
+  const {userStore, syncManager} = await startAsPaula();
+  syncManager.registerOnUserConfigSync({id: 'postureSettings', action: () => settings(3)});
+  await inTime(userStore.logoutUser());
+  await userStore.welcome({userId: 2});
+  await settle(600_000);
+  expect(userStore.currentUser).toEqual({userId: 2});
+});
+
 test('while nobody is signed in no user comes into being', async () => {
   const {userStore, syncManager} = await start();
   syncManager.registerOnUserConfigSync({id: 'postureSettings', action: () => settings(3)});

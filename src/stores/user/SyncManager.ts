@@ -5,6 +5,8 @@ import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {BackgroundTimerService} from '@/services/backgroundTimer/BackgroundTimerService';
 import {Logger} from '@/services/logger/Logger';
+import {session} from '@/services/session';
+import {unawaited} from '@/utils/unawaited';
 import type {PostureCallbackKey} from '../posture/PostureStore';
 import type {UserRecord} from './UserRecord';
 import type {UserStore} from './UserStore';
@@ -27,6 +29,7 @@ export class SyncManager {
       {userStore: false, postureCallbacks: observableRef},
       {autoBind: true},
     );
+    session.onEnd(this.forgetSensor);
   }
 
   /** The latest registration of an id counts: the sensor that is connected now, not an earlier one. */
@@ -50,7 +53,7 @@ export class SyncManager {
 
   onSyncUserConfig(): void {
     const {currentUser} = this.userStore;
-    if (!currentUser) {
+    if (!currentUser?.userId) {
       return;
     }
     const changes = this.postureCallbacks
@@ -71,8 +74,11 @@ export class SyncManager {
       QAEvents.USER_CONFIG_WRITE_POSTURE,
       `${LogEventProps.CONFIG}: ${JSON.stringify(fields)}`,
     );
-    this.userStore
-      .updateUser(fields)
-      .catch(error => console.warn("The user's configuration was not stored:", error));
+    unawaited("The user's configuration was not stored", this.userStore.updateUser(fields));
+  }
+
+  /** Its settings are those of the person who wore it, not of the next one on this phone. */
+  private forgetSensor(): void {
+    this.postureCallbacks = this.postureCallbacks.filter(({id}) => id !== 'postureSettings');
   }
 }

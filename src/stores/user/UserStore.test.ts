@@ -43,6 +43,13 @@ const reconnect = async () => {
   await settle();
 };
 
+const startAsPaula = async () => {
+  const store = await startApp();
+  await signIn(store, PAULA);
+  await takeIn(store);
+  return store;
+};
+
 testWorld.renewForEachTest();
 
 test('a new phone learns who has signed in', async () => {
@@ -218,6 +225,17 @@ describe('somebody else on the same phone', () => {
     expect(testWorld.account(RITA).config).not.toHaveProperty('activityLevel');
   });
 
+  test('is asked for a phone number, though the person before wanted to give none', async () => {
+    const {authStore} = await startAsPaula();
+    await authStore.setIsSkippedPhoneAddition(true);
+    testWorld.world.endAllSessions();
+    const store = await startApp();
+    expect(store.authStore.isSkippedPhoneAddition).toBe(true);
+    await signIn(store, RITA);
+    await takeIn(store);
+    expect(store.authStore).toMatchObject({isSkippedPhoneAddition: false, authType: 'login'});
+  });
+
   test('is not taken for the person before when the server cannot tell', async () => {
     const store = await leavePaulasRecord();
     await signIn(store, RITA);
@@ -234,13 +252,6 @@ describe('somebody else on the same phone', () => {
     expect(store.userStore.currentUser).toMatchObject({weight: 50, activityLevel: 'HIGH'});
   });
 });
-
-const startAsPaula = async () => {
-  const store = await startApp();
-  await signIn(store, PAULA);
-  await takeIn(store);
-  return store;
-};
 
 describe('a second phone of the user', () => {
   const changeThere = () => {

@@ -92,6 +92,7 @@ export async function forgetLastUser(root: RootStore): Promise<void> {
     () => AsyncStorage.clear(),
     () => root.authStore.setJwtToken(jwt),
     () => root.authStore.setAuthType(authType),
+    () => root.authStore.setIsSkippedPhoneAddition(false),
     () => root.statsStore.clearStats(),
     () => root.userStore.setUser(null),
     () => root.policiesStore.clearConsentState(),
