@@ -59,6 +59,12 @@ export const readText = (body: unknown, name: string): string => {
 
 export const readPath = ({url}: IncomingMessage): string => (url ?? '/').split('?')[0] ?? '/';
 
+/** The app says in the address of a page which language it speaks. */
+export const readLocale = ({url, headers}: IncomingMessage): string | null =>
+  new URL(url ?? '/', 'http://simulator').searchParams.get('lang') ??
+  headers['accept-language'] ??
+  null;
+
 export const readCall = async (request: IncomingMessage): Promise<Call> => {
   const {pathname, searchParams} = new URL(request.url ?? '/', 'http://simulator');
   let text = '';

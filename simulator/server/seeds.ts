@@ -90,6 +90,16 @@ export const SEEDS: readonly Seed[] = [
     config: SET_UP,
   },
   {
+    about: 'Camera program, first steps to do',
+    brand: 'razareruvad',
+    email: 'nora@example.com',
+    phone: '+14155550109',
+    password: PASSWORD,
+    firstName: 'Nora',
+    lastName: 'New',
+    user: {...VERIFIED, subscriptions: {ZNT: {}}},
+  },
+  {
     about: "Comes from the brand's former app",
     brand: 'orvello',
     email: 'olivia@example.com',

@@ -2,7 +2,7 @@ import {createServer, type IncomingMessage, type Server, type ServerResponse} fr
 import {sendFile, serveApp, upgradeToApp} from './app.ts';
 import {createControl} from './control.ts';
 import {serveGallery} from './gallery.ts';
-import {readPath, sendJson, sendPage, toRefusal} from './http.ts';
+import {readLocale, readPath, sendJson, sendPage, toRefusal} from './http.ts';
 import {createPage} from './pages.ts';
 import {servePanel} from './panel.ts';
 import {Simulator} from './simulator.ts';
@@ -34,7 +34,7 @@ export const createSimulatorServer = (): Server => {
       case 'media':
         return sendFile(MEDIA, path.slice('/media'.length), response);
       case 'pages':
-        return sendPage(response, createPage(path, request.headers['accept-language'] ?? null));
+        return sendPage(response, createPage(path, readLocale(request)));
       case 'gallery':
         return serveGallery(response);
       default:

@@ -4,7 +4,7 @@ import {useNetworkState} from '@/hooks/useNetworkState';
 import {WebView} from '@/platform/webView';
 import {handleExternalLink, isPage} from './linkPolicy';
 import {NoInternetCard} from './NoInternetCard';
-import {OWN_PAGES_SCRIPT} from './ownPages';
+import {isOwnPage, OWN_PAGES_SCRIPT} from './ownPages';
 
 interface WebPageProps {
   url?: string;
@@ -12,12 +12,14 @@ interface WebPageProps {
   htmlContent?: string;
   /** For the screen reader. */
   title: string;
+  /** Gets what pages of our own tell the app. */
+  onMessage?: (message: string) => void;
   /** How long the loader may cover the page, in ms; as long as it takes without it. */
   loaderTimeout?: number;
 }
 
 /** A web page inside the app, with a loader until it is there. */
-export function WebPage({url, htmlContent, title, loaderTimeout = 0}: WebPageProps) {
+export function WebPage({url, htmlContent, title, onMessage, loaderTimeout = 0}: WebPageProps) {
   const {isOnline} = useNetworkState();
   const [isLoading, setIsLoading] = useState(true);
 
@@ -37,6 +39,11 @@ export function WebPage({url, htmlContent, title, loaderTimeout = 0}: WebPagePro
       <WebView
         html={htmlContent}
         onLoadEnd={() => setIsLoading(false)}
+        onMessage={message => {
+          if (isOwnPage(message.url)) {
+            onMessage?.(message.data);
+          }
+        }}
         scriptBeforeContent={OWN_PAGES_SCRIPT}
         shouldOpen={link => !handleExternalLink(link, isDocument) && isPage(link)}
         title={title}

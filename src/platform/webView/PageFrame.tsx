@@ -2,22 +2,27 @@ import {type SyntheticEvent, useEffect, useRef} from 'react';
 import type {WebView} from './types';
 
 /**
- * A page within the page. The simulated sites come from the app's own origin, so the app is asked
- * about their links as on a phone; a browser keeps other sites to themselves.
+ * A page within the page. The simulated sites come from the app's own origin, so the app hears of
+ * their links and messages as on a phone; a browser keeps other sites to themselves.
  */
-export const PageFrame: WebView = ({url, html, shouldOpen, onLoadEnd, title}) => {
-  const newestShouldOpen = useRef(shouldOpen);
+export const PageFrame: WebView = ({url, html, shouldOpen, onMessage, onLoadEnd, title}) => {
+  const newest = useRef({shouldOpen, onMessage});
   useEffect(() => {
-    newestShouldOpen.current = shouldOpen;
+    newest.current = {shouldOpen, onMessage};
   });
 
   const handleLoad = ({currentTarget}: SyntheticEvent<HTMLIFrameElement>) => {
-    currentTarget.contentDocument?.addEventListener('click', event => {
+    const {contentDocument: page, contentWindow} = currentTarget;
+    page?.addEventListener('click', event => {
       const link = findLink(event);
-      if (link && !newestShouldOpen.current(link)) {
+      if (link && !newest.current.shouldOpen(link)) {
         event.preventDefault();
       }
     });
+    if (page && contentWindow) {
+      const postMessage = (data: string) => newest.current.onMessage({data, url: page.URL});
+      Object.assign(contentWindow, {ReactNativeWebView: {postMessage}});
+    }
     onLoadEnd();
   };
 

@@ -7,6 +7,7 @@ export const PhoneWebView: WebView = ({
   html,
   scriptBeforeContent,
   shouldOpen,
+  onMessage,
   onLoadEnd,
   title,
 }) => (
@@ -16,6 +17,7 @@ export const PhoneWebView: WebView = ({
     javaScriptEnabled={html === undefined}
     mediaPlaybackRequiresUserAction={false}
     onLoadEnd={onLoadEnd}
+    onMessage={({nativeEvent}) => onMessage(nativeEvent)}
     onShouldStartLoadWithRequest={request => shouldOpen(request.url)}
     // The library would hand every other address to the system by itself, unasked.
     originWhitelist={['*']}

@@ -1,5 +1,11 @@
 import type {ComponentType} from 'react';
 
+export interface PageMessage {
+  data: string;
+  /** Whose message it is; a link can have led the web view to a stranger's page. */
+  url: string;
+}
+
 export interface WebViewProps {
   /** The address of a page. */
   url?: string;
@@ -9,6 +15,8 @@ export interface WebViewProps {
   scriptBeforeContent?: string;
   /** Asked about each address that the page wants to open in its place. */
   shouldOpen: (url: string) => boolean;
+  /** A page has called `ReactNativeWebView.postMessage`. */
+  onMessage: (message: PageMessage) => void;
   /** The page has loaded, or failed to. */
   onLoadEnd: () => void;
   /** For the screen reader. */

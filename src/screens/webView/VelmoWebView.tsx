@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {getPageUrl} from '@/components/webPage/getPageUrl';
+import {useWebCommunication} from '@/components/webPage/useWebCommunication';
 import {WebPage} from '@/components/webPage/WebPage';
 import {useNavigationHeader} from '@/hooks/useNavigationHeader';
 import {useTranslation} from '@/i18n/useTranslation';
@@ -17,6 +18,7 @@ export const VelmoWebView = withStores(function VelmoWebView({store}: StoreProps
   const {safeAreaVisible = true, loaderTimeout, additionalURLParams} = params;
   const {t} = useTranslation();
   const insets = useSafeAreaInsets();
+  const {onWebMessage} = useWebCommunication(navigation, store);
   useNavigationHeader({enabled: isHeaderShown, navigation, title});
 
   if (!url && htmlContent === undefined) {
@@ -44,6 +46,7 @@ export const VelmoWebView = withStores(function VelmoWebView({store}: StoreProps
         // A page with another address is another page, with a loader of its own.
         key={address}
         loaderTimeout={loaderTimeout}
+        onMessage={onWebMessage}
         title={t(title, title)}
         url={address}
       />
