@@ -4,10 +4,9 @@ import type {SqliteDatabase} from './types';
 /** The same SQLite on phones and in the browser, where only an awaited open starts its worker. */
 export async function openExpoDatabase(fileName: string, schema = ''): Promise<SqliteDatabase> {
   const database = await openDatabaseAsync(fileName);
-  // Deleted health records would stay readable in the file until something new takes their place.
-  database.execSync('PRAGMA secure_delete = ON');
-  // Awaited like the open: both happen while the first screen is being drawn.
-  await database.execAsync(schema);
+  // Awaited like the open: both happen while the first screen is being drawn. Without the pragma
+  // deleted health records stay readable in the file until something new takes their place.
+  await database.execAsync(`PRAGMA secure_delete = ON; ${schema}`);
   return {
     execute: sql => database.execSync(sql),
     run: (sql, ...values) => {
