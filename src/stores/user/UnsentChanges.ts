@@ -1,6 +1,5 @@
 import {USER_CHANGES_STORAGE_KEY, USER_SYNCED_STORAGE_KEY} from '@/constants/storageKeys';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
-import type {UserRecord} from './UserRecord';
 import {type ServerField, serverFields} from './userRecords';
 
 /**
@@ -40,13 +39,12 @@ export class UnsentChanges {
     return (await AsyncStorage.get<boolean>(USER_SYNCED_STORAGE_KEY)) === false;
   }
 
-  async pickFrom(stored: UserRecord | null): Promise<Partial<UserRecord>> {
-    if (!stored || !(await this.exist())) {
-      return {};
+  async list(): Promise<readonly ServerField[]> {
+    if (!(await this.exist())) {
+      return [];
     }
     const names = await AsyncStorage.get<Record<string, true>>(USER_CHANGES_STORAGE_KEY);
     // Earlier versions of the app did not note which fields they were.
-    const fields = serverFields.filter(field => field in stored && (!names || field in names));
-    return Object.fromEntries(fields.map(field => [field, stored[field]]));
+    return names ? serverFields.filter(field => field in names) : serverFields;
   }
 }

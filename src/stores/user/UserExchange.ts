@@ -18,15 +18,20 @@ import {
   filterUserConfig,
   getChangedFields,
   mergeUserRecords,
+  pickPresent,
   type ServerField,
 } from './userRecords';
+
+/** For how long the record counts as what the server has, in ms. */
+const RECORD_LIFE = 60_000;
 
 /**
  * Brings the user's record on this phone and the one on the server together. The server is asked
  * before it is told anything: another phone of the user may have changed the record meanwhile.
  */
 export class UserExchange {
-  private isLoaded = false;
+  /** Time of the last load in this session, in ms. */
+  private loadedAt: number | undefined;
   private start: {jwt: string | null | undefined; end: Promise<void>} | undefined;
   private stopWatchingConnection: (() => void) | undefined;
   private readonly unsentChanges = new UnsentChanges();
@@ -34,7 +39,7 @@ export class UserExchange {
 
   constructor(private readonly userStore: UserStore) {
     session.onEnd(() => {
-      this.isLoaded = false;
+      this.loadedAt = undefined;
       this.start = undefined;
     });
   }
@@ -58,12 +63,12 @@ export class UserExchange {
   async load(): Promise<void> {
     const {userStore} = this;
     const before = userStore.currentUser;
+    const unsent = await session.keep(this.unsentChanges.list());
     const remote = await userStore.getRemoteUser();
     const stored = await session.keep(AsyncStorage.get<UserRecord>(USER_STORAGE_KEY));
-    const unsent = await session.keep(this.unsentChanges.pickFrom(stored));
     const held = userStore.currentUser;
-    const changes = {...unsent, ...getChangedFields(before, held)};
-    this.isLoaded = true;
+    const changes = {...pickPresent(stored ?? {}, unsent), ...getChangedFields(before, held)};
+    this.loadedAt = Date.now();
     await userStore.welcome(mergeUserRecords({held, stored, remote, changes}));
   }
 
@@ -135,15 +140,7 @@ export class UserExchange {
 
   private async send(): Promise<void> {
     const {userStore, unsentChanges} = this;
-    try {
-      // A start that is still going on sends the record itself, once it has asked.
-      if (!this.isLoaded && !this.start && userStore.isPresent()) {
-        await this.load();
-      }
-    } catch {
-      return;
-    }
-    if (!this.isLoaded || !userStore.isPresent() || !userStore.currentUser) {
+    if (!userStore.isPresent() || !(await this.isUpToDate()) || !userStore.currentUser) {
       return;
     }
     const forgetSent = unsentChanges.track();
@@ -153,8 +150,23 @@ export class UserExchange {
     }
   }
 
+  /** Asks the server if need be. */
+  private async isUpToDate(): Promise<boolean> {
+    if (this.loadedAt && Date.now() - this.loadedAt < RECORD_LIFE) {
+      return true;
+    }
+    if (this.start) {
+      // It asks by itself, and sends the record afterwards.
+      return false;
+    }
+    return this.load().then(
+      () => true,
+      () => false,
+    );
+  }
+
   private async catchUp(): Promise<void> {
-    if (this.isLoaded) {
+    if (this.loadedAt) {
       if (await this.unsentChanges.exist()) {
         await this.push();
       }

@@ -286,6 +286,15 @@ describe('a second phone of the user', () => {
     });
   });
 
+  test('keeps its changes when this one has been open all the time', async () => {
+    const {userStore} = await startAsPaula();
+    changeThere();
+    await settle(60_000);
+    await inTime(userStore.updateUser({activityLevel: 'HIGH'}));
+    expect(userStore.currentUser).toMatchObject({...changedThere, activityLevel: 'HIGH'});
+    expect(testWorld.account(PAULA).user.weight).toBe(55);
+  });
+
   test('keeps its changes when the server failed at the start and this one changes something', async () => {
     await startAsPaula();
     changeThere();

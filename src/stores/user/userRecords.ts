@@ -6,7 +6,10 @@ import type {ServerUser, UserRecord} from './UserRecord';
 type PartialRecord = Partial<UserRecord>;
 
 /** The named fields, as far as the record has them. */
-const pickPresent = (record: UserRecord, keys: readonly (keyof UserRecord)[]): PartialRecord =>
+export const pickPresent = (
+  record: UserRecord,
+  keys: readonly (keyof UserRecord)[],
+): PartialRecord =>
   Object.fromEntries(keys.filter(key => key in record).map(key => [key, record[key]]));
 
 /** What of the record belongs to the server, by the request that takes it there. */
