@@ -81,12 +81,20 @@ export const installAfterFormerApp = async (token: string): Promise<void> => {
   await restartApp();
 };
 
-const LINK_SHOWN = 500;
+/** ms; time enough for the phone to notice */
+const MOMENT = 500;
+
+/** The browser's own button does the same. */
+export const pressBack = async (): Promise<void> => {
+  turnSwitches({isBackPressed: true});
+  await wait(MOMENT);
+  turnSwitches({isBackPressed: false});
+};
 
 /** Another app hands a link over to the running app. */
 export const openLink = async (link: string): Promise<void> => {
   turnSwitches({link});
-  await wait(LINK_SHOWN);
+  await wait(MOMENT);
   turnSwitches({link: ''});
 };
 

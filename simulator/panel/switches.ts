@@ -4,6 +4,7 @@ import {
   brand,
   openLink,
   phoneId,
+  pressBack,
   readSwitches,
   restartApp,
   showBrand,
@@ -135,6 +136,7 @@ export const showSwitches = (): void => {
     ),
     createLinkRow(),
     buttons(
+      button('Back', pressBack),
       button('Restart app', restartApp),
       button('Wipe phone', wipePhone),
       button('Second phone', () => {

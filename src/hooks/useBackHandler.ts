@@ -1,6 +1,6 @@
 import {useFocusEffect} from '@react-navigation/native';
 import {useCallback} from 'react';
-import {BackHandler} from 'react-native';
+import {backButton} from '@/platform/backButton';
 import {useNewest} from '@/utils/useNewest';
 
 /**
@@ -10,11 +10,6 @@ import {useNewest} from '@/utils/useNewest';
 export function useBackHandler(handler?: () => boolean): void {
   const newest = useNewest(handler);
   useFocusEffect(
-    useCallback(() => {
-      const subscription = BackHandler.addEventListener('hardwareBackPress', () =>
-        newest.current ? newest.current() : true,
-      );
-      return () => subscription.remove();
-    }, []),
+    useCallback(() => backButton.subscribe(() => (newest.current ? newest.current() : true)), []),
   );
 }

@@ -20,6 +20,8 @@ export interface PhoneSwitches {
   openedLink: string;
   /** The link that another app hands to this one at the moment; empty without one. */
   link: string;
+  /** At the moment of the press. */
+  isBackPressed: boolean;
   /** While the user edits a text. */
   isKeyboardVisible: boolean;
   /** The app's notifications in the system's list. */
@@ -42,6 +44,7 @@ const FACTORY_SWITCHES: PhoneSwitches = {
   staysAwake: false,
   openedLink: '',
   link: '',
+  isBackPressed: false,
   isKeyboardVisible: false,
   deliveredNotifications: 0,
   tappedNotification: null,

@@ -1,6 +1,7 @@
 import {DefaultTheme, NavigationContainer, type Theme} from '@react-navigation/native';
 import {useEffect, useState} from 'react';
 import {useNavigationMounting} from '@/hooks/useNavigationMounting';
+import {backButton} from '@/platform/backButton';
 import {ApiService} from '@/services/api/ApiService';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import {useStore} from '@/stores/useStore';
@@ -14,12 +15,22 @@ const theme: Theme = {
   colors: {...DefaultTheme.colors, background: colors.white},
 };
 
+/** The navigation library does this by itself, but only on phones. */
+function goBack(): boolean {
+  const canGoBack = navigationRef.isReady() && navigationRef.canGoBack();
+  if (canGoBack) {
+    navigationRef.goBack();
+  }
+  return canGoBack;
+}
+
 /** The app beneath its dialogs: whichever page is open, and all that goes on for the user meanwhile. */
 export function NavigationRoot() {
   const store = useStore();
   const [tracker] = useState(() => new ScreenTracker(store.userStore));
   useNavigationMounting();
   useEffect(() => followUser(store), [store]);
+  useEffect(() => backButton.subscribe(goBack), []);
 
   return (
     <NavigationContainer

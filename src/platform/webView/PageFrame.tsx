@@ -1,4 +1,5 @@
-import {type SyntheticEvent, useEffect, useRef} from 'react';
+import type {SyntheticEvent} from 'react';
+import {useNewest} from '@/utils/useNewest';
 import type {WebView} from './types';
 
 /**
@@ -6,10 +7,7 @@ import type {WebView} from './types';
  * their links and messages as on a phone; a browser keeps other sites to themselves.
  */
 export const PageFrame: WebView = ({url, html, shouldOpen, onMessage, onLoadEnd, title}) => {
-  const newest = useRef({shouldOpen, onMessage});
-  useEffect(() => {
-    newest.current = {shouldOpen, onMessage};
-  });
+  const newest = useNewest({shouldOpen, onMessage});
 
   const handleLoad = ({currentTarget}: SyntheticEvent<HTMLIFrameElement>) => {
     const {contentDocument: page, contentWindow} = currentTarget;
@@ -20,7 +18,7 @@ export const PageFrame: WebView = ({url, html, shouldOpen, onMessage, onLoadEnd,
       }
     });
     if (page && contentWindow) {
-      const postMessage = (data: string) => newest.current.onMessage({data, url: page.URL});
+      const postMessage = (data: string) => newest.current.onMessage?.({data, url: page.URL});
       Object.assign(contentWindow, {ReactNativeWebView: {postMessage}});
     }
     onLoadEnd();

@@ -17,7 +17,7 @@ export const PhoneWebView: WebView = ({
     javaScriptEnabled={html === undefined}
     mediaPlaybackRequiresUserAction={false}
     onLoadEnd={onLoadEnd}
-    onMessage={({nativeEvent}) => onMessage(nativeEvent)}
+    onMessage={({nativeEvent}) => onMessage?.(nativeEvent)}
     onShouldStartLoadWithRequest={request => shouldOpen(request.url)}
     // The library would hand every other address to the system by itself, unasked.
     originWhitelist={['*']}

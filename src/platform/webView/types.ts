@@ -16,7 +16,7 @@ export interface WebViewProps {
   /** Asked about each address that the page wants to open in its place. */
   shouldOpen: (url: string) => boolean;
   /** A page has called `ReactNativeWebView.postMessage`. */
-  onMessage: (message: PageMessage) => void;
+  onMessage?: (message: PageMessage) => void;
   /** The page has loaded, or failed to. */
   onLoadEnd: () => void;
   /** For the screen reader. */

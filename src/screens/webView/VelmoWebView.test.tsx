@@ -30,7 +30,7 @@ beforeEach(async () => {
 
 /** What the page posts to the app, from the address that the web view has come to. */
 const post = (data: string, url: string = settings.ZNT_ONBOARDING_URL) =>
-  act(async () => jest.mocked(WebView).mock.lastCall?.[0].onMessage({data, url}));
+  act(async () => jest.mocked(WebView).mock.lastCall?.[0].onMessage?.({data, url}));
 
 test.each([
   ['vexa_onboarding_done', {isSetupDone: true}, undefined],

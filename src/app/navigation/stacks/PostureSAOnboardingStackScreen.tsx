@@ -1,8 +1,9 @@
+import {useNavigation} from '@react-navigation/native';
 import {createStackNavigator, type StackHeaderProps} from '@react-navigation/stack';
 import {useEffect} from 'react';
-import {BackHandler} from 'react-native';
 import {PostureSAPairAndConnectHeader} from '@/components/headers/PostureSAPairAndConnectHeader';
 import {StartingPoint} from '@/constants/connectionFlowConstants';
+import {backButton} from '@/platform/backButton';
 import type {OnboardingStackParams} from '@/services/navigation/routes';
 import {DFUContainer} from '../DFUContainer';
 import {screenLayout} from '../screenLayout';
@@ -21,11 +22,9 @@ const connectionHeader = {
 
 /** The first steps of users who train their posture only. */
 export function PostureSAOnboardingStackScreen() {
-  useEffect(() => {
-    // Nothing lies behind these pages. A page that wants the button registers after this and is asked first.
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => true);
-    return () => subscription.remove();
-  }, []);
+  const {isFocused} = useNavigation();
+  // Nobody leaves these pages by accident. One that wants the button is asked before this.
+  useEffect(() => backButton.subscribe(isFocused), [isFocused]);
 
   return (
     <DFUContainer>

@@ -1,5 +1,6 @@
 import {type ReactNode, useEffect, useRef} from 'react';
-import {BackHandler, type HostInstance, StyleSheet, View, type ViewStyle} from 'react-native';
+import {type HostInstance, StyleSheet, View, type ViewStyle} from 'react-native';
+import {backButton} from '@/platform/backButton';
 import {trapFocus} from '@/platform/focusTrap';
 import {AboveApp} from './AboveApp';
 import type {SheetLevel} from './SheetStack';
@@ -33,10 +34,7 @@ function Cover({onEscape, style, children}: Omit<CoveringViewProps, 'level'>) {
     [],
   );
 
-  useEffect(() => {
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => true);
-    return () => subscription.remove();
-  }, []);
+  useEffect(() => backButton.subscribe(() => true), []);
 
   return (
     <View ref={view} role="dialog" aria-modal tabIndex={-1} style={[styles.cover, style]}>
