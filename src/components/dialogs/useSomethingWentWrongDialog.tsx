@@ -2,8 +2,11 @@ import {NavigationContainerRefContext} from '@react-navigation/native';
 import {useContext, useState} from 'react';
 import {SomethingWrongDialog} from './SomethingWrongDialog';
 
-/** For screens that meet an unexpected failure: they draw `dialog` and call `toggleModal(true)`. */
-export function useSomethingWentWrongDialog() {
+/**
+ * For screens that meet an unexpected failure: they draw `dialog` and call `toggleModal(true)`.
+ * Where no button of the screen repeats what has failed, the dialog's own has to.
+ */
+export function useSomethingWentWrongDialog(onTryAgain?: () => void) {
   const [isVisible, setIsVisible] = useState(false);
   const navigation = useContext(NavigationContainerRefContext);
   const hide = () => setIsVisible(false);
@@ -11,7 +14,10 @@ export function useSomethingWentWrongDialog() {
   const dialog = (
     <SomethingWrongDialog
       isVisible={isVisible}
-      onBtnPress={hide}
+      onBtnPress={() => {
+        hide();
+        onTryAgain?.();
+      }}
       onClosePressed={hide}
       screenName={navigation?.getCurrentRoute()?.name ?? ''}
       shouldDisplayError={false}

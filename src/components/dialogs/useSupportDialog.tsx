@@ -90,7 +90,7 @@ export function useSupportDialog({
 
 const styles = StyleSheet.create({
   icon: {paddingHorizontal: 24},
-  contacts: {gap: 16, marginBottom: 32},
+  contacts: {gap: 16},
   contact: {flexDirection: 'row', alignItems: 'center', gap: 12},
   address: {...typography.body_large.DarkMedium, textDecorationLine: 'underline'},
 });
