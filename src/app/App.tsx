@@ -8,6 +8,7 @@ import {SheetLayer} from '@/components/dialogs/sheetLayer/SheetLayer';
 import {appState} from '@/platform/appState';
 import {GestureRoot} from '@/platform/gestures';
 import {localNotifications} from '@/platform/localNotifications';
+import {initialMetrics} from '@/platform/safeArea';
 import {splashScreen} from '@/platform/splashScreen';
 import {QAModeContainer} from '@/screens/qa/QAModeContainer';
 import {GraphQLService} from '@/services/content/GraphQLService';
@@ -37,7 +38,7 @@ export function App() {
   return (
     <View style={styles.screen}>
       <GestureRoot style={styles.screen}>
-        <SafeAreaProvider>
+        <SafeAreaProvider initialMetrics={initialMetrics}>
           <GraphQLProvider value={GraphQLService.instance}>
             <SheetLayer>
               <QAModeContainer>

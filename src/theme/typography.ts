@@ -1,4 +1,5 @@
 import {StyleSheet} from 'react-native';
+import {lazyValues} from '@/utils/lazyValues';
 import {mapValues} from '@/utils/mapValues';
 import {type Colors, colors} from './colors';
 import {type FontFamily, fonts} from './fonts';
@@ -31,8 +32,9 @@ export function createTextStyle(size: TextSize, palette: Colors = colors): SizeS
   );
 }
 
-export function createTypography(palette: Colors): Record<TextSize, SizeStyles> {
-  return mapValues(textSizes, (_, size) => createTextStyle(size, palette));
+/** The first screen needs few of the hundreds of styles, and making them takes the browser a while. */
+export function createTypography(palette: Colors): Readonly<Record<TextSize, SizeStyles>> {
+  return lazyValues(textSizes, (_, size) => createTextStyle(size, palette));
 }
 
 export const typography = createTypography(colors);

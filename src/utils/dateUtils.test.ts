@@ -14,10 +14,10 @@ import {
   MS_IN_DAY,
   parseAssessmentDate,
   parseDate,
-  validDate,
   wasItThisDay,
   wasItThisWeek,
 } from './dateUtils';
+import {validDate} from './validDate';
 
 // These tests run in UTC and in New York.
 const isNewYork = new Date(2024, 0, 1).getTimezoneOffset() === 300;

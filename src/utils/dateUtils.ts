@@ -1,8 +1,6 @@
 import type {Locale} from 'date-fns';
 import {format} from 'date-fns/format';
-import {isValid} from 'date-fns/isValid';
 import {enUS} from 'date-fns/locale/en-US';
-import {parse} from 'date-fns/parse';
 import {parseISO} from 'date-fns/parseISO';
 import {setDay} from 'date-fns/setDay';
 import {subMonths} from 'date-fns/subMonths';
@@ -120,15 +118,6 @@ export const formatTimestamp = (moment: Date | number): string =>
 
 /** For example 03-May-2024, in every language. */
 export const parseAssessmentDate = (value: DateInput): string => parseDate(value, 'dd-MMM-yyyy');
-
-/** Reads ISO texts and texts like "3 May 2024". Null means no text, false an unreadable one. */
-export function validDate(text?: string | null): Date | null | false {
-  if (!text) {
-    return null;
-  }
-  const readings = [toLocalDate(text), parse(text, 'd MMMM yyyy', new Date(), {locale: enUS})];
-  return readings.find(isValid) ?? false;
-}
 
 /** The latest birth date of a user who is old enough: the Monday of that week. */
 export const getDate17Years11MonthsAgo = (): Date =>

@@ -27,4 +27,5 @@ export * from './sleep';
 export * from './testId';
 export * from './texts';
 export * from './userUtils';
+export * from './validDate';
 export * from './withCatchLogger';

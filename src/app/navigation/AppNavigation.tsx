@@ -11,6 +11,9 @@ const loadAuthStack = () => import('./AuthStackScreen');
 const RootStack = lazy(async () => ({default: (await loadRootStack()).RootStackScreen}));
 const AuthStack = lazy(async () => ({default: (await loadAuthStack()).AuthStackScreen}));
 
+/** ms; the splash covers the loading, but must not wait for it itself */
+const PRELOAD_DELAY = 500;
+
 /** A record with no more fields than this is what a sign-out or a broken sign-up leaves behind. */
 const FIELDS_OF_NOBODY = 5;
 
@@ -22,8 +25,9 @@ export const AppNavigation = observer(function AppNavigation() {
   const isSignedIn = isAuthorized && !phoneVerificationPendingCalc(authStore, currentUser);
 
   useEffect(() => {
-    // The splash covers the loading.
-    unawaited('The first page', isSignedIn ? loadRootStack() : loadAuthStack());
+    const load = isSignedIn ? loadRootStack : loadAuthStack;
+    const timer = setTimeout(() => unawaited('The first page', load()), PRELOAD_DELAY);
+    return () => clearTimeout(timer);
   }, [isSignedIn]);
 
   if (authStore.showSplash) {

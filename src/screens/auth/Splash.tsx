@@ -1,12 +1,16 @@
 import {useEffect, useState} from 'react';
 import {StatusBar, StyleSheet, View} from 'react-native';
 import {splashAnimation} from '@/assets/animations/splashAnimation';
+import SplashBackground from '@/brands/orvello/assets/brandIcons/SplashBackground.svg';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
-import {brandIcons} from '@/components/icons/brandIcons';
+import {picture} from '@/components/icons/picture';
 import {SPLASH_ANIMATION_DURATION} from '@/constants/animationConstants';
 import {BRAND_NAME, IS_ORVELLO} from '@/constants/appConstants';
 import {Animation} from '@/platform/animation';
 import {colors} from '@/theme/colors';
+
+// By itself: the first screen is not to load the brand's other pictures.
+const Background = picture(SplashBackground, colors.primary);
 
 /** The brand's logo stands up straight while the app starts. */
 export const Splash = withStores(function Splash({store}: StoreProps) {
@@ -29,7 +33,7 @@ export const Splash = withStores(function Splash({store}: StoreProps) {
       <StatusBar barStyle="dark-content" />
       {IS_ORVELLO && (
         <View style={StyleSheet.absoluteFill}>
-          <brandIcons.SplashBackground height="100%" width="100%" />
+          <Background height="100%" width="100%" />
         </View>
       )}
       <Animation
