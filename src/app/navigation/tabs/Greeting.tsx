@@ -52,6 +52,7 @@ export const Greeting = observer(function Greeting({
         accessibilityLabel={t('settings_title')}
         accessibilityRole="button"
         accessible={false}
+        hitSlop={12}
         onPress={handleProfilePress}
         style={styles.profile}
       >

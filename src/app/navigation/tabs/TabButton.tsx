@@ -22,7 +22,7 @@ export function TabButton({name, button, onPress}: TabButtonProps) {
     <TouchableOpacity
       accessibilityLabel={t(name)}
       accessibilityRole="tab"
-      accessibilityState={{selected: button['aria-selected']}}
+      aria-selected={button['aria-selected']}
       {...testId(findAutomationID(`tab${name}Button`))}
       accessible
       onPress={event => {
