@@ -14,5 +14,7 @@ export const VELMO_SITE_PRIVACY_POLICY = `${ORVELLO_SITE_URL}/privacy/?webview=t
 export const DISCOVERY_URL = `${settings.WEB_PORTAL_URL}?webview=true&app=${APP_NAME}`;
 export const DISCOVER_BASE_URL = DISCOVERY_URL;
 
-/** The brand whose policies the app asks for, in both builds. */
+/** The brand whose policies both builds show. */
 export const VELMO_BRAND = 'ORVELLO';
+/** The brand whose policies are loaded once a user has agreed to changes. */
+export const KINDRA_BRAND = 'KINDRA';

@@ -2,6 +2,7 @@ import {isAxiosError} from 'axios';
 import {makeAutoObservable, observableRef, runInAction} from 'mobx';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {KINDRA_BRAND} from '@/constants/urls';
 import {getPolicies} from '@/services/api/requests/consent';
 import {Logger} from '@/services/logger/Logger';
 import {type Navigator, navigateToVelmoWebView} from '@/services/navigation/navigationUtils';
@@ -106,7 +107,7 @@ export class PoliciesStore {
 
   /** For a look at what the server sends. */
   async testApiConnection(): Promise<void> {
-    await requestPolicies('KINDRA', 'en_US');
+    await requestPolicies(KINDRA_BRAND, 'en_US');
   }
 
   private async load(brand: string, locale: string, attempts: number): Promise<void> {

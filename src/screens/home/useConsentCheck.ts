@@ -1,0 +1,38 @@
+import {
+  type NavigationProp,
+  type ParamListBase,
+  useIsFocused,
+  useNavigation,
+} from '@react-navigation/native';
+import {type ReactElement, useEffect, useRef} from 'react';
+import {IS_KINDRA} from '@/constants/appConstants';
+import {KINDRA_BRAND} from '@/constants/urls';
+import {useConsentDialog} from '@/screens/auth/consent/useConsentDialog';
+import {MobileDevice} from '@/services/device/MobileDevice';
+import type {RootStore} from '@/stores/RootStore';
+
+/**
+ * Looks once for policies that the user has yet to agree to, for a page that observes the stores
+ * and draws the dialog.
+ */
+export function useConsentCheck({authStore, policiesStore, language}: RootStore): ReactElement {
+  const {dialog, checkPendingConsent} = useConsentDialog({
+    locale: language,
+    onSuccess: () => void policiesStore.forceLoadPolicies(KINDRA_BRAND, language),
+    policiesStore,
+    navigation: useNavigation<NavigationProp<ParamListBase>>(),
+  });
+  const isFocused = useIsFocused();
+  const canCheck =
+    IS_KINDRA && Boolean(authStore.jwt) && isFocused && MobileDevice.isConnectedToInternet;
+  const wasChecked = useRef(false);
+
+  useEffect(() => {
+    if (canCheck && !wasChecked.current) {
+      wasChecked.current = true;
+      void checkPendingConsent();
+    }
+  }, [canCheck]);
+
+  return dialog;
+}
