@@ -23,7 +23,10 @@ export const trapFocus: TrapFocus = (view, onEscape) => {
     if (traps.length === 0) {
       document.removeEventListener('keydown', handleKey);
     }
-    if (focusedBefore instanceof HTMLElement && focusedBefore.isConnected) {
+    const {activeElement, body} = document;
+    // The app may have put the focus elsewhere already.
+    const isFocusLeft = !activeElement || activeElement === body || view.contains(activeElement);
+    if (isFocusLeft && focusedBefore instanceof HTMLElement && focusedBefore.isConnected) {
       focusedBefore.focus({preventScroll: true});
     }
   };
