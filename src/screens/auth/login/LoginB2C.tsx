@@ -30,6 +30,9 @@ import {OrvelloLoginVerificationCode} from '../verification/models/OrvelloLoginV
 import {useIncorrectNumberDialog} from '../verification/useIncorrectNumberDialog';
 import {LoginPages} from './LoginPages';
 
+/** Of the user, in several requests; ms. */
+const LONGEST_LOAD = 3 * BASE_API_TIMEOUT;
+
 /** Signing in: an e-mail address asks for the password next, a phone number gets a code. */
 export const LoginB2C = withStores(function LoginB2C({store}: StoreProps) {
   const authStore = getOrvelloAuth(store);
@@ -106,8 +109,11 @@ export const LoginB2C = withStores(function LoginB2C({store}: StoreProps) {
       await authStore.signin({email: emailOrPhone.value ?? '', password: password.value ?? ''});
       // The page stays covered until the app knows its user and moves on.
       await when(() => !authStore.loader || !!store.userStore.currentUser?.userId, {
-        timeout: BASE_API_TIMEOUT,
+        timeout: LONGEST_LOAD,
       }).catch(() => undefined);
+      if (!store.userStore.currentUser?.userId) {
+        showFailure();
+      }
     });
 
   const requestCode = () =>

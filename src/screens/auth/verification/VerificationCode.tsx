@@ -155,9 +155,13 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
         AnalyticPopups.EXPIRED_TOKEN,
       );
     } else {
-      showFailure();
+      showFailure(() => codeField.current?.submit());
     }
     return GeneralCodeStatus.NO_INTERNET;
+  };
+
+  const goOn = () => {
+    model.proceed().catch(() => showFailure(goOn));
   };
 
   const showWrongCode = (preset: AlertPreset, popupName: string, status: string) => {
@@ -237,6 +241,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
           correct={correct}
           handleRequest={handleRequest}
           model={model}
+          onAccepted={goOn}
           sendAnalytics={sendAnalytics}
           setCorrect={setCorrect}
         />

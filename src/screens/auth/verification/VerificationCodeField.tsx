@@ -20,6 +20,8 @@ export type HandleRequest = (request: Promise<unknown>, type: RequestTypes) => P
 export interface VerificationCodeFieldHandle {
   setCorrect: (isCorrect?: boolean) => void;
   setValue: (code: string) => void;
+  /** Sends the code that stands there once more. */
+  submit: () => void;
 }
 
 interface VerificationCodeFieldProps {
@@ -28,6 +30,8 @@ interface VerificationCodeFieldProps {
   /** Follows a request for the page: the loader, and what went wrong. */
   handleRequest: HandleRequest;
   sendAnalytics: (status: string) => void;
+  /** The user has seen that the code was right. */
+  onAccepted: () => void;
   /** Whether the server took the code; undefined while it hasn't said. */
   correct?: boolean;
   setCorrect: (isCorrect?: boolean) => void;
@@ -39,6 +43,7 @@ export function VerificationCodeField({
   model,
   handleRequest,
   sendAnalytics,
+  onAccepted,
   correct,
   setCorrect,
 }: VerificationCodeFieldProps) {
@@ -48,7 +53,7 @@ export function VerificationCodeField({
   const verify = async () => {
     await model.verifyPhoneCode();
     // Goes on after the page, which may have made room for the next one.
-    setTimeout(() => model.proceed?.(), PHONE_VERIFICATION_ANIMATION_DURATION);
+    setTimeout(onAccepted, PHONE_VERIFICATION_ANIMATION_DURATION);
     setCorrect(true);
     sendAnalytics(GeneralCodeStatus.SUCCESS);
     Logger.log(LogSeverity.INFO, LogTag.USER, QAEvents.USER_LOGIN);
@@ -66,7 +71,11 @@ export function VerificationCodeField({
     Logger.log(LogSeverity.INFO, LogTag.USER, QAEvents.PHONE_CODE);
   };
 
-  useImperativeHandle(ref, () => ({setCorrect, setValue: changeValue}));
+  useImperativeHandle(ref, () => ({
+    setCorrect,
+    setValue: changeValue,
+    submit: () => changeValue(value),
+  }));
 
   return (
     <CodeInput

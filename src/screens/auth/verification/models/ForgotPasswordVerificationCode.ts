@@ -36,7 +36,7 @@ export class ForgotPasswordVerificationCode implements VerificationCodeModel {
     return this.keepToken(this.authStore.verifyOTP({otp: this.otp, token: this.token}));
   }
 
-  proceed(): void {
+  async proceed(): Promise<void> {
     startAgainAt({name: 'ChangePassword', params: {token: this.token}});
   }
 

@@ -1,12 +1,13 @@
 import type {OrvelloAuthStore} from '@/stores/auth/OrvelloAuthStore';
 import {loginLog} from './codeLogs';
 import {type Addressee, describeAddressee} from './describeAddressee';
+import {loadMissingUser} from './loadMissingUser';
 import type {VerificationCodeModel} from './VerificationCodeModel';
 
 /** By this the server knows which app the code is for. */
 const appName = 'ORVELLO';
 
-/** Signs in by phone number and code. The session leads on by itself. */
+/** Signs in by phone number and code. */
 export class OrvelloLoginVerificationCode implements VerificationCodeModel {
   readonly useNavigationHeader = true;
   readonly title = 'verification_code_title';
@@ -37,6 +38,10 @@ export class OrvelloLoginVerificationCode implements VerificationCodeModel {
 
   verifyPhoneCode(): Promise<unknown> {
     return this.authStore.signin({phone: this.phone, phoneCode: this.phoneCode});
+  }
+
+  proceed(): Promise<void> {
+    return loadMissingUser(this.authStore.rootStore);
   }
 
   private get phone(): string {

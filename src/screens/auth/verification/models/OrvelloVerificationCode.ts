@@ -35,11 +35,11 @@ export class OrvelloVerificationCode implements VerificationCodeModel {
     return this.authStore.verifyPhoneCode({action, phoneCode: this.otp});
   }
 
-  /** The user is loaded again, and is verified now. */
-  proceed(): void {
-    this.getUser().catch(error => console.warn('The verified user is not stored:', error));
+  proceed(): Promise<void> {
+    return this.getUser();
   }
 
+  /** The user is verified now. */
   async getUser(): Promise<void> {
     try {
       await this.authStore.getUser();

@@ -1,5 +1,6 @@
 import type {KindraAuthStore} from '@/stores/auth/KindraAuthStore';
 import {signupLog} from './codeLogs';
+import {loadMissingUser} from './loadMissingUser';
 import type {VerificationCodeModel} from './VerificationCodeModel';
 
 /** Signs in by phone number and code, for the brand that has no other way. */
@@ -29,5 +30,9 @@ export class RazarEruvadVerificationCode implements VerificationCodeModel {
 
   verifyPhoneCode(): Promise<unknown> {
     return this.authStore.login(this.phone, this.phoneCode);
+  }
+
+  proceed(): Promise<void> {
+    return loadMissingUser(this.authStore.rootStore);
   }
 }

@@ -16,8 +16,8 @@ export interface VerificationCodeModel {
   setOTP(code: string): void;
   /** Sends the remembered code. */
   verifyPhoneCode(): Promise<unknown>;
-  /** What comes next where a session alone does not lead on, after the user has seen the success. */
-  proceed?(): void;
+  /** Leads on once the user has seen that the code was right. May be tried again. */
+  proceed(): Promise<void>;
 }
 
 /** How the log calls what happens with the codes. */
