@@ -114,8 +114,8 @@ test('a phone number signs in by a code', async ({page}) => {
   const phone = await Phone.start(page, 'orvello');
   await button(page, 'Log in').click();
   const field = page.getByLabel('Email or phone');
-  await field.pressSequentially('+14155550109');
-  await expect(field).toHaveValue('4155550109');
+  await field.pressSequentially('+14155550199');
+  await expect(field).toHaveValue('4155550199');
   await button(page, 'Next').click();
   await expect(page.getByText("We can't verify this number")).toBeVisible();
   await button(page, 'Retype number').click();
@@ -139,10 +139,10 @@ test('the exercise program is entered by phone number, with patience for typos',
 
   const code = await phone.readCode('+14155550107');
   const wrong = code === '0000' ? '1111' : '0000';
-  for (let attempt = 1; attempt <= 5; attempt++) {
-    await enterCode(page, wrong);
-    await button(page, 'Got it').click();
-  }
+  await enterCode(page, wrong);
+  await expect(page.getByText('doesn’t seem right')).toBeVisible();
+  await button(page, 'Got it').click();
+  await phone.breakNextRequest('/auth/login', 429);
   await enterCode(page, wrong);
   await expect(page.getByText('Too many attempts')).toBeVisible();
   await button(page, 'OK').click();
@@ -150,6 +150,28 @@ test('the exercise program is entered by phone number, with patience for typos',
   await page.clock.runFor(30_000);
   await button(page, 'Resend code').click();
   await button(page, 'Got it').click();
+  // The code is used up, though the app could not load its user.
+  await phone.breakNextRequest('/user', 500);
   await enterCode(page, await phone.readCode('+14155550107'));
   await expect(page.getByText('Welcome Kim')).toBeVisible();
+});
+
+test('changed policies are read and agreed to once', async ({page}) => {
+  const phone = await Phone.start(page, 'razareruvad');
+  await page.getByLabel('Phone number').pressSequentially('4155550108');
+  await page.keyboard.press('Enter');
+  await enterCode(page, await phone.readCode('+14155550108'));
+
+  await page.getByRole('link', {name: 'Privacy Policy'}).click();
+  await expect(page.frameLocator('iframe').getByText('We never sell it')).toBeVisible();
+  await button(page, 'Back').click();
+  await page.getByRole('checkbox').click();
+  await button(page, 'Continue').click();
+  await expect(page.getByRole('checkbox')).toBeHidden();
+
+  const check = page.waitForResponse(/\/consent\?/);
+  await page.reload();
+  await phone.skipSplash();
+  expect(await (await check).json()).toEqual([]);
+  await expect(page.getByText('Welcome Connie')).toBeVisible();
 });
