@@ -19,8 +19,6 @@ const Tab = createBottomTabNavigator<MainStackParams, string>();
 
 const tabScreens = {
   Posture,
-  Coach: ChatStackScreen,
-  Discover,
   Stats,
   StatsStack: VEXAAssessmentStackScreen,
   Support: SupportScreen,

@@ -52,7 +52,6 @@ export function createScreenOptions(
     ),
     tabBarActiveTintColor: colors.primary,
     tabBarInactiveTintColor: colors.bottomBarInactive,
-    tabBarHideOnKeyboard: true,
     tabBarStyle: styles.bar,
   };
 }

@@ -1,14 +1,18 @@
 import {BottomTabBar, type BottomTabBarProps} from '@react-navigation/bottom-tabs';
 import {StyleSheet, View} from 'react-native';
+import {useKeyboardVisible} from '@/hooks/useKeyboardVisible';
 import {colors} from '@/theme/colors';
 
-/** The panel at the foot of the screen. A page opened inside a tab takes the whole screen. */
+/** A page opened inside a tab takes the whole screen. */
 export function createTabBar(props: BottomTabBarProps) {
   const {routes, index} = props.state;
-  if (routes[index]?.state?.index) {
-    return null;
-  }
-  return (
+  return routes[index]?.state?.index ? null : <TabPanel {...props} />;
+}
+
+/** Stands at the foot of the screen, and makes room for the keyboard. */
+function TabPanel(props: BottomTabBarProps) {
+  const {isKeyboardVisible} = useKeyboardVisible();
+  return isKeyboardVisible ? null : (
     <View style={styles.panel}>
       <BottomTabBar {...props} />
       <View style={{height: props.insets.bottom}} />
