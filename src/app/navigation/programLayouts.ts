@@ -10,7 +10,7 @@ import {
 } from './navigators';
 import {VelmoWebView} from './screens';
 
-export interface ProgramLayout {
+interface ProgramLayout {
   main: ComponentType;
   onboarding: ComponentType;
   /** Pages that connect the sensor and show where it goes. */

@@ -1,7 +1,7 @@
 import type {StackCardStyleInterpolator, StackNavigationOptions} from '@react-navigation/stack';
 
 /** The page underneath stays in place until the new one has left again. */
-export const forFade: StackCardStyleInterpolator = ({current}) => ({
+const forFade: StackCardStyleInterpolator = ({current}) => ({
   cardStyle: {opacity: current.progress},
 });
 

@@ -1,6 +1,6 @@
 import type {ComponentType} from 'react';
 
-export interface PageMessage {
+interface PageMessage {
   data: string;
   /** Whose message it is; a link can have led the web view to a stranger's page. */
   url: string;

@@ -60,7 +60,7 @@ const orvelloHeader = (isMenu: boolean): StackNavigationOptions => ({
 });
 
 /** A link can open the settings with nothing beneath them. */
-export function onBackPress(
+function onBackPress(
   navigation: Navigator,
   goBack: (() => void) | undefined,
   canGoBack = false,
