@@ -1,6 +1,7 @@
-const {getDefaultConfig} = require('expo/metro-config');
+const {getSentryExpoConfig} = require('@sentry/react-native/metro');
 
-const config = getDefaultConfig(__dirname);
+// Expo's own configuration, without the parts of crash reporting that record screens and ask users.
+const config = getSentryExpoConfig(__dirname, {includeWebFeedback: false, includeWebReplay: false});
 
 // The browser's SQLite is a WebAssembly module.
 config.resolver.assetExts.push('wasm');

@@ -1,8 +1,13 @@
-import * as SentrySdk from '@sentry/react-native';
 import type {Sentry} from './types';
 
+/** A fifth of the phone's code: it loads when reporting starts, and no screen waits for it. */
+let sdk: typeof import('@sentry/react-native') | undefined;
+
 export const sentry: Sentry = {
-  start: options => SentrySdk.init(options),
-  setUser: user => SentrySdk.setUser(user),
-  setTag: (key, value) => SentrySdk.setTag(key, value),
+  start: async options => {
+    sdk = await import('@sentry/react-native');
+    sdk.init(options);
+  },
+  setUser: user => sdk?.setUser(user),
+  setTag: (key, value) => sdk?.setTag(key, value),
 };

@@ -4,7 +4,7 @@ import type {Sentry} from './types';
 export const sentrySdk = new SimulatedSdk('sentry');
 
 export const sentry: Sentry = {
-  start: ({ignoreErrors, ...options}) =>
+  start: async ({ignoreErrors, ...options}) =>
     sentrySdk.record('start', {...options, ignoreErrors: ignoreErrors.map(String)}),
   setUser: user => sentrySdk.record('setUser', user),
   setTag: (key, value) => sentrySdk.record('setTag', key, value),

@@ -1,5 +1,6 @@
 export interface Sentry {
-  start(options: SentryOptions): void;
+  /** Before it has ended, the other calls do nothing. */
+  start(options: SentryOptions): Promise<void>;
   /** Null once nobody is signed in. */
   setUser(user: Record<string, string | undefined> | null): void;
   setTag(key: string, value: string): void;

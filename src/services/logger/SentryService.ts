@@ -25,13 +25,14 @@ export class CrashReporting {
     } catch {
       return;
     }
-    this.sentry_dsn = FirebaseRCService.getFeatureFlags().sentry_dsn ?? '';
-    if (this.sentry_dsn) {
-      sentry.start({
-        dsn: this.sentry_dsn,
+    const {sentry_dsn: dsn} = FirebaseRCService.getFeatureFlags();
+    if (dsn) {
+      await sentry.start({
+        dsn,
         environment: settings.ENV,
         ignoreErrors: [/Network request failed/i],
       });
+      this.sentry_dsn = dsn;
     } else {
       console.info('Crash reporting is off: sentry_dsn is not set');
     }
