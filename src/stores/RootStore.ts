@@ -123,7 +123,8 @@ export class RootStore {
       await AsyncStorage.set(APP_REGION, choice).catch(ignoreStorageFailure);
       return;
     }
-    this.applyRegion((await AsyncStorage.get<string>(APP_REGION)) ?? 'us');
+    const stored = await AsyncStorage.get<string>(APP_REGION).catch(ignoreStorageFailure);
+    this.applyRegion(stored ?? 'us');
   }
 
   /** Reports that a screen has come into view. The address is that of the web page it shows. */

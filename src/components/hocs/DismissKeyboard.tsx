@@ -1,12 +1,16 @@
-import {Keyboard, StyleSheet, TouchableWithoutFeedback, View, type ViewProps} from 'react-native';
+import {
+  Keyboard,
+  StyleSheet,
+  TouchableWithoutFeedback,
+  type TouchableWithoutFeedbackProps,
+  View,
+} from 'react-native';
 
 /** A tap beside the fields puts the keyboard away. */
-export function DismissKeyboard({children, style, ...props}: ViewProps) {
+export function DismissKeyboard({children, style, ...props}: TouchableWithoutFeedbackProps) {
   return (
-    <TouchableWithoutFeedback accessible={false} onPress={Keyboard.dismiss}>
-      <View style={[styles.screen, style]} {...props}>
-        {children}
-      </View>
+    <TouchableWithoutFeedback accessible={false} onPress={Keyboard.dismiss} {...props}>
+      <View style={[styles.screen, style]}>{children}</View>
     </TouchableWithoutFeedback>
   );
 }

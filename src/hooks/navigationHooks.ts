@@ -1,0 +1,2 @@
+export {useNavigationHeader} from './useNavigationHeader';
+export {useNavigationMounting} from './useNavigationMounting';
