@@ -17,7 +17,7 @@ import {
 } from 'node:fs/promises';
 import {createServer} from 'node:http';
 import {tmpdir} from 'node:os';
-import {join} from 'node:path';
+import {join, sep} from 'node:path';
 
 const ROUNDS = 15;
 const AIM = 1.5;
@@ -173,14 +173,9 @@ const printScreens = fastest => {
 
 const printPhoneBundles = async () => {
   console.log('\nPhone bundles');
-  for (const brand of ['orvello', 'razareruvad']) {
-    for (const system of ['android', 'ios']) {
-      let size = 0;
-      for await (const file of glob(`dist/${brand}/_expo/static/js/${system}/*.hbc`)) {
-        size += (await stat(file)).size;
-      }
-      console.log(`${`${brand}, ${system}`.padEnd(32)}${inMegabytes(size)}`);
-    }
+  for await (const file of glob('dist/{orvello,razareruvad}/_expo/static/js/*/*.hbc')) {
+    const [, brand, , , , system] = file.split(sep);
+    console.log(`${`${brand}, ${system}`.padEnd(32)}${inMegabytes((await stat(file)).size)}`);
   }
 };
 
