@@ -69,4 +69,5 @@ export class SecretWatch {
   }
 }
 
-const isForBackend = (url: string) => new URL(url).pathname.startsWith('/api/');
+/** The maker's web pages take part in the user's session. */
+const isForBackend = (url: string) => /^\/(api|pages)\//.test(new URL(url).pathname);

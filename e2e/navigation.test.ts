@@ -1,0 +1,27 @@
+import {expect, Phone, test} from './phone';
+
+test('a new user of the camera program takes the first steps and finds the way around', async ({
+  page,
+}) => {
+  const phone = await Phone.start(page, 'razareruvad');
+  await page.getByLabel('Phone number').pressSequentially('4155550109');
+  await page.keyboard.press('Enter');
+  const code = await phone.readCode('+14155550109');
+  await page.getByLabel('Enter your verification code').pressSequentially(code);
+
+  await page.frameLocator('iframe').getByRole('button', {name: 'Done'}).click();
+  await expect(page.getByText('Welcome Nora')).toBeVisible();
+  await expect(page.getByRole('tab')).toHaveText(['Home', 'Discover', 'Stats']);
+
+  await page.getByRole('button', {name: 'Settings'}).click();
+  await page.getByText('Contact us').click();
+  await page.goBack();
+  await expect(page.getByText('Change language')).toBeVisible();
+  await page.goBack();
+  await page.getByRole('tab', {name: 'Stats'}).click();
+  await expect(page.getByText('My assessments')).toBeVisible();
+
+  await page.reload();
+  await phone.skipSplash();
+  await expect(page.getByText('Welcome Nora')).toBeVisible();
+});
