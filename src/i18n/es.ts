@@ -84,7 +84,7 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   login_get_verification_code: 'Obtener código de verificación',
   login_retype_number: 'Corregir el número',
   select_region: 'Elige tu región',
-  resend_code_sec: 'Reenviar código ( {{timer}} seg)',
+  resend_code_sec: 'Reenviar código ({{timer}} seg)',
   resend_code: 'Reenviar código',
   login_title: 'Tu privacidad nos importa',
   login_description:
@@ -111,7 +111,7 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   code_expired: 'Este código ya venció',
   tap_below_start_again: 'Toca el botón de abajo para volver a empezar',
   incorrect_login:
-    'El correo electrónico o la contraseña\nque ingresaste no coinciden\ncon nuestros registros',
+    'El correo electrónico o la contraseña que ingresaste no coinciden con nuestros registros',
 
   // Policies and consent
   terms_of_use: 'Condiciones de uso',

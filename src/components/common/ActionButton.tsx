@@ -116,12 +116,13 @@ export function ActionButton({
 const styles = StyleSheet.create({
   button: {alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12},
   smallHeight: {paddingVertical: 6},
-  fullHeight: {height: calcHeight(56)},
+  fullHeight: {minHeight: calcHeight(56), paddingVertical: 4},
   content: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
   iconElement: {marginRight: 8},
   title: {
     ...typography.subtitle.DarkSemiBold,
     letterSpacing: 0,
+    flexShrink: 1,
     textAlign: 'center',
     textAlignVertical: 'center',
   },

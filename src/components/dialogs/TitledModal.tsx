@@ -106,12 +106,12 @@ export function TitledModal({
                 btnTextStyle={[styles.neutralTitle, neutralButton.textStyle]}
                 mode="secondary"
                 onPress={neutralButton.onPress}
+                style={styles.neutralBox}
                 triggerAnalytics={false}
               >
                 {neutralButton.title}
               </Button>
             )}
-            <View style={styles.gap} />
             {positiveButton && (
               <Button
                 btnStyle={positiveButton.style}
@@ -148,11 +148,11 @@ const styles = StyleSheet.create({
   title: {...typography.title.DarkSemiBold, textAlign: 'left'},
   subTitleBox: {width: SCREEN_WIDTH - 48, maxWidth: '100%', marginBottom: 16},
   subTitle: typography.body_medium.DarkGreyRegular,
-  buttons: {flexDirection: 'row', marginTop: 8},
+  buttons: {flexDirection: 'row', flexWrap: 'wrap', columnGap: 24, rowGap: 12, marginTop: 8},
   neutralButton: {minWidth: 104, backgroundColor: colors.light_grey2},
   neutralButtonPressed: {borderWidth: 0},
   neutralTitle: typography.subtitle.GreySemiBold,
-  gap: {width: 24},
-  // Takes what the neutral button leaves, however narrow the phone.
-  positiveButton: {flex: 1, minWidth: 0},
+  // Side by side the positive button takes what is left. Long titles get a row each, and fill it.
+  neutralBox: {flexGrow: 1},
+  positiveButton: {flexGrow: 1000, minWidth: 0},
 });

@@ -144,7 +144,13 @@ const styles = StyleSheet.create({
   darkTitle: {color: colors.dark_text},
   subtitle: typography.body_medium.WhiteMedium,
   darkSubtitle: {color: colors.abbey},
-  actions: {flexDirection: 'row', alignItems: 'center', gap: 16, marginTop: 16},
+  actions: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: 16,
+    marginTop: 16,
+  },
   support: {
     ...typography.body_medium.WhiteSemiBold,
     flexShrink: 1,

@@ -106,6 +106,7 @@ export const ChangePassword = withStores(function ChangePassword({store}: StoreP
             </Text>
             <PasswordTextField
               autoComplete="new-password"
+              autoFocus
               field={form.newPassword}
               onSubmitEditing={changePassword}
               returnKeyType="done"

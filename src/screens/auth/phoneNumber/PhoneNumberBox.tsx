@@ -61,7 +61,7 @@ export function PhoneNumberBox({
       </View>
       {isInvalid && (
         <View testID={automationIDs.phoneNumberInvalidIcon}>
-          <icons.AlertCircle />
+          <icons.IconAlertCircle />
         </View>
       )}
     </View>
