@@ -92,7 +92,12 @@ export function Dialog({
   );
 
   return scrollable ? (
-    <ScrollView bounces={false} contentContainerStyle={panel} keyboardShouldPersistTaps="handled">
+    <ScrollView
+      bounces={false}
+      contentContainerStyle={panel}
+      keyboardShouldPersistTaps="handled"
+      style={styles.scroll}
+    >
       {content}
     </ScrollView>
   ) : (
@@ -101,6 +106,8 @@ export function Dialog({
 }
 
 const styles = StyleSheet.create({
+  // As high as its content, so that it stands at the foot of a page.
+  scroll: {flexGrow: 0},
   panel: {alignItems: 'center', backgroundColor: colors.white},
   close: {alignSelf: 'flex-end', padding: 16},
   support: {
