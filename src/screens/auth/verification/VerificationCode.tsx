@@ -127,7 +127,8 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
     const {status = 0, url, error, message} = readRefusal(reason);
     const isBadRequest = status === PhoneVerificationErrors.BAD_REQUEST;
     if (isBadRequest && url?.includes(GENERATE_PHONE_CODE_ENDPOINT)) {
-      // The page asked for a code by itself, and the number needs none.
+      // The number needs no code. If it was verified on another phone, the new record leads on.
+      await store.userStore.refreshUser().catch(() => undefined);
       return undefined;
     }
     await sleep(RESULT_DELAY);
