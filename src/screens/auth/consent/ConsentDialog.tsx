@@ -76,15 +76,15 @@ export function ConsentDialog({
   };
 
   const submit = async () => {
-    if (await isOffline()) {
-      showSystemAlert(
-        t('no_internet_connection'),
-        'Please check your internet connection and try again.',
-      );
-      return;
-    }
     setIsSubmitting(true);
     try {
+      if (await isOffline()) {
+        showSystemAlert(
+          t('no_internet_connection'),
+          'Please check your internet connection and try again.',
+        );
+        return;
+      }
       await Promise.all(
         pendingConsent.map(({policyId, policy_id, flowId, flow}) =>
           submitConsentDecision({policy_id: policyId ?? policy_id ?? flowId, flow}, {locale}),
