@@ -1,35 +1,69 @@
-// These two belong to the whole run, not to one of its projects.
-const {passWithNoTests: _, watchPlugins, ...preset} = require('jest-expo/ios/jest-preset');
+const ios = require('jest-expo/ios/jest-preset');
+const android = require('jest-expo/android/jest-preset');
 
-const project = (displayName, timeZone, extra) => ({
-  ...preset,
+/** The simulated phone in place of the real one. */
+const SIMULATED_PHONE = {
+  '^@/platform/sqlite$': '<rootDir>/src/platform/sqlite/index.node.ts',
+  '^@/platform/(?!simulated)([^/]+)$': '<rootDir>/src/platform/$1/index.web.ts',
+};
+
+const project = (
   displayName,
-  testEnvironment: '<rootDir>/scripts/jest/timeZoneEnvironment.js',
-  testEnvironmentOptions: {timeZone},
-  // Before the preset's own rule for assets: the first match counts.
-  transform: {'\\.svg$': '<rootDir>/scripts/jest/svgAsText.js', ...preset.transform},
-  setupFiles: [...preset.setupFiles, 'react-native-gesture-handler/jestSetup'],
-  moduleNameMapper: {
-    '^@/platform/sqlite$': '<rootDir>/src/platform/sqlite/index.node.ts',
-    '^@/platform/(?!simulated)([^/]+)$': '<rootDir>/src/platform/$1/index.web.ts',
-    '^@/(.*)$': '<rootDir>/src/$1',
-    '^@simulator/(.*)$': '<rootDir>/simulator/$1',
-    // Jest runs CommonJS; the package would offer it modules.
-    '^lucide-react-native/icons/(.*)$':
-      '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
-    ...preset.moduleNameMapper,
-  },
-  transformIgnorePatterns: [
-    'node_modules/(?!((jest-)?react-native|@react-native(-community|-firebase)?|expo(nent)?|@expo(nent)?/.*|react-navigation|@react-navigation/.*|standard-navigation|mobx|mobx-react-lite|@segment/.*|lucide-react-native|axios|uuid)/?)',
-  ],
-  ...extra,
-});
+  {preset = ios, timeZone = 'UTC', platform = SIMULATED_PHONE, ...extra},
+) => {
+  // These two belong to the whole run, not to one of its projects.
+  const {passWithNoTests: _, watchPlugins: __, ...settings} = preset;
+  return {
+    ...settings,
+    displayName,
+    testEnvironment: '<rootDir>/scripts/jest/timeZoneEnvironment.js',
+    testEnvironmentOptions: {timeZone},
+    // Before the preset's own rule for assets: the first match counts.
+    transform: {'\\.svg$': '<rootDir>/scripts/jest/svgAsText.js', ...settings.transform},
+    moduleNameMapper: {
+      ...platform,
+      '^@/(.*)$': '<rootDir>/src/$1',
+      '^@simulator/(.*)$': '<rootDir>/simulator/$1',
+      // Jest runs CommonJS; the package would offer it modules.
+      '^lucide-react-native/icons/(.*)$':
+        '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
+      ...settings.moduleNameMapper,
+    },
+    transformIgnorePatterns: [
+      'node_modules/(?!((jest-)?react-native|@react-native(-community|-firebase)?|expo(nent)?|@expo(nent)?/.*|react-navigation|@react-navigation/.*|standard-navigation|mobx|mobx-react-lite|@segment/.*|@braze/.*|@boterop/.*|@dr.pogodin/.*|@sentry/.*|lottie-react-native|lucide-react-native|axios|uuid)/?)',
+    ],
+    ...extra,
+    setupFiles: [
+      ...settings.setupFiles,
+      'react-native-gesture-handler/jestSetup',
+      ...(extra.setupFiles ?? []),
+    ],
+  };
+};
+
+/** Tests of what runs on phones only: the real libraries on stand-ins for their native halves. */
+const phone = (displayName, preset) =>
+  project(displayName, {
+    preset,
+    platform: {},
+    testMatch: ['<rootDir>/src/**/*.phone.test.{ts,tsx}'],
+    testPathIgnorePatterns: [],
+    setupFiles: ['<rootDir>/src/platform/simulatedNativeModules.ts'],
+  });
 
 module.exports = {
-  watchPlugins,
+  watchPlugins: ios.watchPlugins,
   projects: [
-    project('app', 'UTC', {testMatch: ['<rootDir>/{src,simulator}/**/*.test.{ts,tsx}']}),
+    project('app', {
+      testMatch: ['<rootDir>/{src,simulator}/**/*.test.{ts,tsx}'],
+      testPathIgnorePatterns: ['\\.phone\\.test\\.'],
+    }),
     // People live west of Greenwich, where a moment and its day in UTC part ways every evening.
-    project('new-york', 'America/New_York', {testMatch: ['<rootDir>/src/**/*[dD]ate*.test.ts']}),
+    project('new-york', {
+      timeZone: 'America/New_York',
+      testMatch: ['<rootDir>/src/**/*[dD]ate*.test.ts'],
+    }),
+    phone('iphone', ios),
+    phone('android', android),
   ],
 };

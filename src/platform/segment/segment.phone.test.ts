@@ -1,9 +1,4 @@
-import {NativeModules} from 'react-native';
 import type {SegmentClient, SegmentEvent} from './types';
-
-jest.mock('@react-native-async-storage/async-storage', () =>
-  jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
-);
 
 const FLUSH_INTERVAL = 30_000;
 const HOST = 'events.eu1.segmentapis.com/v1';
@@ -22,7 +17,6 @@ beforeAll(async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   // Phones lack it, and the SDK needs it at once.
   Object.defineProperty(globalThis, 'crypto', {value: undefined});
-  NativeModules.AnalyticsReactNative = {getContextInfo: async () => ({locale: 'es-MX'})};
   const {createClient} = await import('./index');
   client = createClient({writeKey: 'key', trackAppLifecycleEvents: false});
 });

@@ -1,0 +1,40 @@
+import {SPLASH_ANIMATION_DURATION} from '@/constants/animationConstants';
+import defaults from '@/platform/settings/defaults.json';
+import {installNativeModules} from '@/platform/simulatedNativeModules';
+
+// The whole app is loaded, and on a new machine translated first.
+jest.setTimeout(60_000);
+
+const everySetting = Object.fromEntries(
+  Object.keys(defaults).map(name => [
+    name,
+    name === 'APP_BRAND' ? 'razareruvad' : 'https://service.example',
+  ]),
+);
+const withoutFirebase = expect.stringContaining("No Firebase App '[DEFAULT]' has been created");
+
+test.each([
+  ['no service', {hasFirebase: false, settings: {}}, 'Create account', withoutFirebase],
+  ['every service', {hasFirebase: true, settings: everySetting}, 'Phone number', undefined],
+])('a build with %s starts up to its sign-in page', async (_, build, text, warning) => {
+  const failures: unknown[] = [];
+  const note = (failure: unknown) => failures.push(failure);
+  jest.spyOn(console, 'error').mockImplementation(note);
+  jest.spyOn(console, 'warn').mockImplementation(note);
+  jest.spyOn(console, 'info').mockImplementation();
+  process.on('unhandledRejection', note);
+  jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Network request failed'));
+  jest.useFakeTimers();
+  jest.resetModules();
+  installNativeModules(build);
+
+  const {act, render} = await import('@testing-library/react-native/pure');
+  const {App} = await import('./App');
+  const screen = await render(<App />);
+  await act(() => jest.advanceTimersByTimeAsync(SPLASH_ANIMATION_DURATION));
+
+  screen.getByText(text);
+  expect(failures).toEqual(warning ? [warning, warning] : []);
+  await screen.unmount();
+  process.off('unhandledRejection', note);
+});

@@ -1,0 +1,213 @@
+import {NativeModules} from 'react-native';
+
+/**
+ * The native halves of the phones' libraries, as far as the app needs them. They behave as on a new
+ * phone: nothing is stored, nobody has granted anything.
+ */
+export interface PhoneBuild {
+  /** Whether the build has Firebase's settings files. */
+  hasFirebase: boolean;
+  /** Build settings by name. */
+  settings: Record<string, string>;
+}
+
+const nothing = () => {};
+const done = async () => null;
+const events = {addListener: nothing, removeListeners: nothing};
+
+const stored = new Map<string, string>();
+
+type Callback = (errors: null, entries?: [string, string | null][]) => void;
+
+const keyValueStore = {
+  multiGet: (keys: string[], callback: Callback) =>
+    callback(
+      null,
+      keys.map(key => [key, stored.get(key) ?? null]),
+    ),
+  multiSet: (entries: [string, string][], callback: Callback) => {
+    for (const [key, value] of entries) {
+      stored.set(key, value);
+    }
+    callback(null);
+  },
+  multiRemove: (keys: string[], callback: Callback) => {
+    for (const key of keys) {
+      stored.delete(key);
+    }
+    callback(null);
+  },
+  clear: (callback: Callback) => {
+    stored.clear();
+    callback(null);
+  },
+};
+
+const deviceInfo = {
+  ...events,
+  appVersion: '1.0.0',
+  buildNumber: '1',
+  model: 'Phone',
+  systemVersion: '18',
+  getUniqueIdSync: () => 'phone-1',
+  getManufacturer: async () => 'Maker',
+  getMacAddress: async () => '02:00:00:00:00:00',
+  isAirplaneMode: async () => false,
+};
+
+/** Firebase's modules know no app in a build without its settings files. */
+const createFirebaseModules = (hasFirebase: boolean) => {
+  const config = {
+    fetchTimeout: 60,
+    minimumFetchInterval: 43_200,
+    lastFetchTime: -1,
+    lastFetchStatus: 'no_fetch_yet',
+    values: {},
+  };
+  const answer = async () => ({result: null, constants: config});
+  return {
+    NativeRNFBTurboApp: {
+      ...events,
+      getConstants: () => ({
+        FIREBASE_RAW_JSON: '{}',
+        NATIVE_FIREBASE_APPS: hasFirebase ? [{appConfig: {name: '[DEFAULT]'}, options: {}}] : [],
+      }),
+      eventsNotifyReady: nothing,
+      eventsAddListener: nothing,
+      eventsRemoveListener: nothing,
+    },
+    NativeRNFBTurboAnalytics: {logEvent: done, setUserId: done, setUserProperties: done},
+    NativeRNFBTurboAuth: {
+      getConstants: () => ({APP_LANGUAGE: {}, APP_USER: {}}),
+      addAuthStateListener: nothing,
+      addIdTokenListener: nothing,
+    },
+    NativeRNFBTurboConfig: {
+      getConstants: () => config,
+      setConfigSettings: answer,
+      ensureInitialized: answer,
+      fetch: answer,
+      fetchAndActivate: answer,
+    },
+    NativeRNFBTurboCrashlytics: {
+      getConstants: () => ({isCrashlyticsCollectionEnabled: true}),
+      setUserId: done,
+      setAttributes: done,
+    },
+    NativeRNFBTurboMessaging: {
+      getConstants: () => ({isAutoInitEnabled: true}),
+      requestPermission: async () => 0,
+      signalBackgroundMessageHandlerSet: nothing,
+      getIsHeadless: async () => false,
+    },
+  };
+};
+
+const files = {
+  getConstants: () => ({
+    DocumentDirectoryPath: '/documents',
+    FileTypeRegular: 'file',
+    FileTypeDirectory: 'folder',
+  }),
+  exists: async () => false,
+};
+
+/** The player of one sound. A test says how it goes on by emitting `playbackStatusUpdate`. */
+export class AudioPlayer extends globalThis.expo.SharedObject<{
+  playbackStatusUpdate: (status: {isLoaded: boolean; error: string | null}) => void;
+}> {
+  static latest: AudioPlayer;
+  /** What the app had it do, in order. */
+  readonly calls: string[] = [];
+
+  constructor() {
+    super();
+    AudioPlayer.latest = this;
+  }
+
+  replace(source: {uri: string}) {
+    this.calls.push(`replace ${source.uri}`);
+  }
+
+  setPlaybackRate() {}
+
+  play() {
+    this.calls.push('play');
+  }
+
+  pause() {
+    this.calls.push('pause');
+  }
+
+  async seekTo(seconds: number) {
+    this.calls.push(`seekTo ${seconds}`);
+  }
+
+  override release() {
+    this.calls.push('release');
+  }
+}
+
+class AudioRecorder extends globalThis.expo.SharedObject {
+  async prepareToRecordAsync() {}
+}
+
+const sessionRecording = {
+  ...events,
+  optIntoSchematicRecordings: nothing,
+  startWithConfiguration: nothing,
+  tagScreenName: nothing,
+  setUserIdentity: nothing,
+  setUserProperty: nothing,
+  logEvent: nothing,
+};
+
+const network = {
+  ...events,
+  getCurrentState: async () => ({type: 'wifi', isConnected: true, isInternetReachable: true}),
+};
+
+export function installNativeModules({hasFirebase, settings}: PhoneBuild): void {
+  delete NativeModules.NativeUnimoduleProxy.exportedMethods.ExpoGo;
+  const modules = {
+    ...createFirebaseModules(hasFirebase),
+    AnalyticsReactNative: {getContextInfo: async () => ({locale: 'es-MX'})},
+    BrazeReactBridge: {...events, initialize: nothing},
+    ReactNativeFs: files,
+    RNBackgroundTimer: {...events, setTimeout: nothing},
+    RNCAsyncStorage: keyValueStore,
+    RNCNetInfo: network,
+    RNDeviceInfo: deviceInfo,
+    RNSentry: {...events, initNativeSdk: async () => true},
+    RNUxcam: sessionRecording,
+    Sovran: {...events, getConstants: () => ({ON_STORE_ACTION: 'action'})},
+  };
+  for (const [name, value] of Object.entries(modules)) {
+    // The preset has put getters in some places.
+    Object.defineProperty(NativeModules, name, {value, configurable: true, enumerable: true});
+  }
+  Object.assign(globalThis.expo.modules, {
+    ExpoAudio: {AudioPlayer, AudioRecorder},
+    ExpoNotificationChannelGroupManager: {},
+    ExpoNotificationChannelManager: {},
+    ExpoNotificationPermissionsModule: {
+      requestPermissionsAsync: async () => ({granted: false, status: 'denied'}),
+    },
+    ExponentConstants: {executionEnvironment: 'bare', manifest: {extra: {settings}}},
+  });
+}
+
+installNativeModules({hasFirebase: false, settings: {}});
+
+// Waits for the system to tell the size of the notch.
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+);
+
+// Native views take commands, and there are none.
+jest.mock('react-native/Libraries/Utilities/codegenNativeCommands', () => ({
+  __esModule: true,
+  default: ({supportedCommands}: {supportedCommands: string[]}) =>
+    Object.fromEntries(supportedCommands.map(name => [name, () => {}])),
+}));
