@@ -1,0 +1,98 @@
+import {NavigationContainer} from '@react-navigation/native';
+import {createStackNavigator} from '@react-navigation/stack';
+import {inTime, settle, testWorld} from '@simulator/testWorld';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {AUTH_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
+import {Analytics} from '@/services/analytics/Analytics';
+import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
+import type {VerificationCodeParams} from '@/services/navigation/routes';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {RootStore} from '@/stores/RootStore';
+import {StoreContext} from '@/stores/useStore';
+import {getOrvelloAuth} from '../shared/getOrvelloAuth';
+import {VerificationCode} from './VerificationCode';
+
+testWorld.renewForEachTest();
+
+const Stack = createStackNavigator();
+const pass = (ms?: number) => act(() => settle(ms));
+
+const openPage = async (params: VerificationCodeParams) => {
+  ModalQueueService.clear();
+  const store = new RootStore();
+  await settle();
+  await render(
+    <StoreContext.Provider value={store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen
+            component={VerificationCode}
+            initialParams={params}
+            name="VerificationCode"
+          />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </StoreContext.Provider>,
+  );
+  await pass();
+  return store;
+};
+
+const typeCode = async (code: string) => {
+  await fireEvent.changeText(screen.getByLabelText('Enter your verification code'), code);
+  await pass(1000);
+};
+
+const LOGIN = 'POST /orvello/user/login';
+
+test.each([
+  ['doesn’t seem right', 'Invalid', {status: 401}],
+  ['The code you entered has expired.', 'Expired', {status: 400}],
+  ['Too many attempts', 'Too many attempts', {status: 429}],
+  ['Oops...', undefined, {status: 503}],
+  ['Oops...', undefined, {delay: 60_000}],
+])('says "%s" and reports %s after %j', async (title, reported, fault) => {
+  const sendEvent = jest.spyOn(Analytics, 'sendEvent').mockResolvedValue();
+  await openPage({isLogin: true, number: '+14155550101'});
+  testWorld.faults[LOGIN] = fault;
+  await typeCode('12-34');
+  await pass(10_000);
+  expect(screen.getByText(title, {exact: false})).toBeTruthy();
+  const reports = sendEvent.mock.calls.filter(([event]) => event === 'code_submitted');
+  expect(reports.map(([, properties]) => properties?.submitCodeStatus)).toEqual(
+    reported ? [reported] : [],
+  );
+});
+
+test('"Try again" sends the code again, and then loads the user whom it signed in', async () => {
+  const {authStore, userStore} = await openPage({isLogin: true, number: '+14155550101'});
+  const auth = getOrvelloAuth(userStore.rootStore);
+  await inTime(auth.generateSigninPhoneCode({phone: '+14155550101', appName: 'ORVELLO'}));
+  const tryAgain = async () => {
+    testWorld.faults = {};
+    await fireEvent.press(screen.getByRole('button', {name: 'Try again'}));
+    await pass(1000);
+  };
+
+  testWorld.faults[LOGIN] = {status: 503};
+  await typeCode(testWorld.world.outbox.messages[0]?.code ?? '');
+  await tryAgain();
+  expect(authStore.jwt).toBeTruthy();
+
+  testWorld.faults['GET /user'] = {status: 503};
+  await pass(2000);
+  expect(userStore.currentUser?.userId).toBeUndefined();
+  await tryAgain();
+  expect(userStore.currentUser?.firstName).toBe('Paula');
+  expect(testWorld.count(LOGIN)).toBe(2);
+});
+
+test('a number that needs no code any more was verified on another phone', async () => {
+  const {user} = testWorld.account('peter@example.com');
+  const token = testWorld.world.tokens.createSession(user.user_id);
+  await AsyncStorage.set(AUTH_TOKEN_STORAGE_KEY, token);
+  user.phone_status = 'VERIFIED';
+  const {userStore} = await openPage({number: user.phone});
+  await pass(1000);
+  expect(userStore.currentUser?.phoneStatus).toBe('VERIFIED');
+});
