@@ -85,7 +85,7 @@ const createFirebaseModules = (hasFirebase: boolean) => {
     NativeRNFBTurboConfig: {
       getConstants: () => config,
       setConfigSettings: answer,
-      ensureInitialized: answer,
+      activate: answer,
       fetch: answer,
       fetchAndActivate: answer,
     },
@@ -110,6 +110,11 @@ const files = {
     FileTypeDirectory: 'folder',
   }),
   exists: async () => false,
+  downloadFile: done,
+  stopDownload: nothing,
+  onDownloadBegin: () => ({remove: nothing}),
+  onDownloadProgress: () => ({remove: nothing}),
+  onDownloadResumable: () => ({remove: nothing}),
 };
 
 /** The player of one sound. A test says how it goes on by emitting `playbackStatusUpdate`. */
@@ -152,6 +157,9 @@ class AudioRecorder extends globalThis.expo.SharedObject {
   async prepareToRecordAsync() {}
 }
 
+/** Android's dialog, which the user turns down. */
+const dateDialog = {open: async () => ({action: 'dismissedAction'}), dismiss: async () => true};
+
 const sessionRecording = {
   ...events,
   optIntoSchematicRecordings: nothing,
@@ -176,7 +184,12 @@ export function installNativeModules({hasFirebase, settings}: PhoneBuild): void 
     ReactNativeFs: files,
     RNBackgroundTimer: {...events, setTimeout: nothing},
     RNCAsyncStorage: keyValueStore,
+    RNCDatePicker: dateDialog,
+    RNCMaterialDatePicker: dateDialog,
+    RNCMaterialTimePicker: dateDialog,
     RNCNetInfo: network,
+    RNCTimePicker: dateDialog,
+    RNCWebViewModule: {shouldStartLoadWithLockIdentifier: nothing},
     RNDeviceInfo: deviceInfo,
     RNSentry: {...events, initNativeSdk: async () => true},
     RNUxcam: sessionRecording,

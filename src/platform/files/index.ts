@@ -7,14 +7,56 @@ import {
   read,
   readdir,
   stat,
+  stopDownload,
   unlink,
 } from '@dr.pogodin/react-native-fs';
 import type {Files} from './types';
 
+/** ms */
+const WATCH_INTERVAL = 1000;
+
+/**
+ * iOS repeats a silent background transfer for an hour, and never settles one that broke off and
+ * could go on. So it ends here. The silence is counted, not measured: the time that the app spends
+ * suspended is none.
+ */
+async function download(fromUrl: string, toFile: string, readTimeout: number): Promise<number> {
+  let silence = 0;
+  const noteBytes = () => {
+    silence = 0;
+  };
+  let breakOff = () => {};
+  const broken = new Promise<never>((_, reject) => {
+    breakOff = () => reject(new Error('The download broke off'));
+  });
+  const {jobId, promise} = downloadFile({
+    fromUrl,
+    toFile,
+    readTimeout,
+    background: true,
+    progressInterval: WATCH_INTERVAL,
+    begin: noteBytes,
+    progress: noteBytes,
+    resumable: () => breakOff(),
+  });
+  const watch = setInterval(() => {
+    silence += WATCH_INTERVAL;
+    if (silence > readTimeout) {
+      stopDownload(jobId);
+      breakOff();
+    }
+  }, WATCH_INTERVAL);
+  try {
+    return (await Promise.race([promise, broken])).statusCode;
+  } finally {
+    clearInterval(watch);
+  }
+}
+
 export const files: Files = {
   documentsFolder: DocumentDirectoryPath,
   makeFolder: path => mkdir(path, {NSURLIsExcludedFromBackupKey: true}),
-  list: readdir,
+  list: async folder => ((await exists(folder)) ? readdir(folder) : []),
   exists,
   getSize: async path => {
     const status = await stat(path);
@@ -24,10 +66,7 @@ export const files: Files = {
     return status.size;
   },
   read: (path, position, length) => read(path, length, position, 'base64'),
-  download: async (fromUrl, toFile, readTimeout) => {
-    const {promise} = downloadFile({fromUrl, toFile, readTimeout, background: true});
-    return (await promise).statusCode;
-  },
+  download,
   move: async (from, to) => {
     if (await exists(to)) {
       await unlink(to);

@@ -4,7 +4,7 @@ export interface Files {
   readonly documentsFolder: string;
   /** What lies in the folder stays out of the phone's backup. */
   makeFolder(path: string): Promise<void>;
-  /** The names of the files in a folder. */
+  /** The names of the files in a folder; none when there is no such folder. */
   list(folder: string): Promise<string[]>;
   exists(path: string): Promise<boolean>;
   /** In bytes. Fails for what is no file. */
@@ -12,8 +12,9 @@ export interface Files {
   /** So many bytes from a position on, in base64. */
   read(path: string, position: number, length: number): Promise<string>;
   /**
-   * Writes what an address answers into a file, error pages too, and says the answer's status. Goes
-   * on while the app is in the background, and fails when no byte arrives for `readTimeout` ms.
+   * Writes what an address answers into a file and says the answer's status; error pages may be left
+   * out. May go on while the app is in the background, and fails when no byte arrives for
+   * `readTimeout` ms.
    */
   download(url: string, path: string, readTimeout: number): Promise<number>;
   /** Takes the place of a file that is there already. */

@@ -1,4 +1,5 @@
 import {
+  activate,
   fetchAndActivate,
   fetchConfig,
   getAll,
@@ -11,7 +12,11 @@ export type {RemoteValue} from './types';
 
 export const remoteConfig: RemoteConfig = {
   fetchAndActivate: async () => {
-    await fetchAndActivate(getRemoteConfig());
+    const config = getRemoteConfig();
+    // The library learns which values are in force from calls that go well. Without internet only
+    // this one does.
+    await activate(config);
+    await fetchAndActivate(config);
   },
   fetch: async ({seconds}) => {
     const config = getRemoteConfig();

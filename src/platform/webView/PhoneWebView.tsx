@@ -18,7 +18,10 @@ export const PhoneWebView: WebView = ({
     mediaPlaybackRequiresUserAction={false}
     onLoadEnd={onLoadEnd}
     onMessage={({nativeEvent}) => onMessage?.(nativeEvent)}
-    onShouldStartLoadWithRequest={request => shouldOpen(request.url)}
+    // iOS also asks about what a page embeds.
+    onShouldStartLoadWithRequest={({url: address, isTopFrame}) =>
+      isTopFrame === false || shouldOpen(address)
+    }
     // The library would hand every other address to the system by itself, unasked.
     originWhitelist={['*']}
     source={html === undefined ? {uri: url ?? ''} : {html, baseUrl: 'about:blank'}}
