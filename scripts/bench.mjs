@@ -18,17 +18,23 @@ import {
 import {createServer} from 'node:http';
 import {tmpdir} from 'node:os';
 import {join, sep} from 'node:path';
+import {setTimeout as sleep} from 'node:timers/promises';
 
-const ROUNDS = 15;
+const ROUNDS = 12;
+/** The browser keeps compiled code from the third start on. */
+const STARTS_BEFORE_COMPILED = 4;
+/** ms; so long it may take to write that code down */
+const TIME_TO_KEEP_CODE = 700;
+/** Times the empty app's. */
 const AIM = 1.5;
 /** ms; as long as the splash animation plays in the app */
 const SPLASH_DURATION = 5500;
 
 const SCREENS = [
   {name: 'Empty app', app: 'empty', shows: '[dir]'},
-  {name: 'First screen (the splash)', app: 'app', shows: '[role=img] svg path', aim: AIM},
-  // It loads behind the splash. This is the moment at which it could stand there without one.
-  {name: 'Sign-in, had no splash to play', app: 'app', shows: '[role=button]', skipsSplash: true},
+  {name: 'First screen: the splash', app: 'app', shows: '[role=img] svg path'},
+  // It loads behind the splash. This is when it could stand there if no splash had been asked for.
+  {name: 'Sign-in, if no splash played', app: 'app', shows: '[role=button]', skipsSplash: true},
 ];
 
 const work = await mkdtemp(join(tmpdir(), 'bench-'));
@@ -105,9 +111,8 @@ const prepare = async (folder, reportTo) => {
   await writeFile(page, (await readFile(page, 'utf8')).replace('<head>', `<head>${script}`));
 };
 
-/** A browser of its own each time, with nothing cached and nobody attached: a debugger slows scripts down. */
-const openOnce = async (address, screen) => {
-  const profile = await mkdtemp(join(work, 'browser-'));
+/** A browser of its own each time, and nobody attached to it: a debugger slows scripts down. */
+const openOnce = async (address, screen, profile) => {
   const result = new Promise(resolve => {
     receive = resolve;
   });
@@ -124,49 +129,57 @@ const openOnce = async (address, screen) => {
     {stdio: 'ignore'},
   );
   const measured = await result;
+  await sleep(TIME_TO_KEEP_CODE);
   browser.kill();
   await once(browser, 'exit');
   return measured;
 };
 
-const measure = async () => {
+const startServers = async () => {
   const reportTo = await listen(results);
   await Promise.all([prepare('app', reportTo), prepare('empty', reportTo)]);
+  // The servers read it when they load.
   process.env.APP_BUILD = join(work, 'app');
   const {createSimulatorServer} = await import('../simulator/server/server.ts');
   const {sendFile} = await import('../simulator/server/app.ts');
-  const addresses = {
-    app: await listen(createSimulatorServer()),
-    empty: await listen(
-      createServer(({url}, response) => {
-        const path = url.split('?')[0];
-        sendFile(join(work, 'empty'), path === '/phone' ? 'index.html' : path, response);
-      }),
-    ),
-  };
-  const fastest = new Map();
-  for (let round = 0; round < ROUNDS; round += 1) {
-    // In turns, so that a busy moment of the machine meets them all.
-    for (const screen of SCREENS) {
-      const result = await openOnce(addresses[screen.app], screen);
-      const best = fastest.get(screen);
-      fastest.set(screen, best && best.time < result.time ? best : result);
+  const emptyApp = createServer(({url}, response) => {
+    const path = url.split('?')[0];
+    response.setHeader('Cache-Control', 'max-age=60');
+    sendFile(join(work, 'empty'), path === '/phone' ? 'index.html' : path, response);
+  });
+  return {app: await listen(createSimulatorServer()), empty: await listen(emptyApp)};
+};
+
+/** The fastest start on each screen: other work on the machine only adds to the time. */
+const measure = async (addresses, {isCompiled}) => {
+  const createProfile = () => mkdtemp(join(work, 'browser-'));
+  const profiles = await Promise.all(SCREENS.map(createProfile));
+  const starts = SCREENS.map(() => []);
+  // In turns, so that a busy moment of the machine meets them all.
+  for (let round = isCompiled ? -STARTS_BEFORE_COMPILED : 0; round < ROUNDS; round += 1) {
+    for (const [index, screen] of SCREENS.entries()) {
+      const profile = isCompiled ? profiles[index] : await createProfile();
+      const start = await openOnce(addresses[screen.app], screen, profile);
+      if (round >= 0) {
+        starts[index].push(start);
+      }
     }
   }
-  return fastest;
+  return starts.map(([first, ...others]) =>
+    others.reduce((best, start) => (start.time < best.time ? start : best), first),
+  );
 };
 
 const inMegabytes = bytes => `${(bytes / 1e6).toFixed(2)} MB`;
 
-const printScreens = fastest => {
-  const empty = fastest.get(SCREENS[0]);
-  console.log(`\nFastest of ${ROUNDS} starts in the browser; other work on the machine only adds.`);
-  for (const [{name, aim}, {time, size}] of fastest) {
-    const times = value => `${value.toFixed(2)} times`;
+const printScreens = (title, results) => {
+  console.log(`\n${title}`);
+  const [empty] = results;
+  for (const [index, {time, size}] of results.entries()) {
+    const ratios = [time / empty.time, size / empty.size].map(ratio => `${ratio.toFixed(2)} times`);
     console.log(
-      `${name.padEnd(32)}${time.toFixed(0).padStart(5)} ms  ${times(time / empty.time)}`,
-      `  ${inMegabytes(size)} of JavaScript  ${times(size / empty.size)}`,
-      aim ? `  (aim: below ${aim} times the time)` : '',
+      `  ${SCREENS[index].name.padEnd(30)}${time.toFixed(0).padStart(5)} ms, ${ratios[0]}`,
+      `  ${inMegabytes(size)} of JavaScript, ${ratios[1]}`,
     );
   }
 };
@@ -175,7 +188,7 @@ const printPhoneBundles = async () => {
   console.log('\nPhone bundles');
   for await (const file of glob('dist/{orvello,razareruvad}/_expo/static/js/*/*.hbc')) {
     const [, brand, , , , system] = file.split(sep);
-    console.log(`${`${brand}, ${system}`.padEnd(32)}${inMegabytes((await stat(file)).size)}`);
+    console.log(`  ${`${brand}, ${system}`.padEnd(30)}${inMegabytes((await stat(file)).size)}`);
   }
 };
 
@@ -185,7 +198,15 @@ try {
   }
   await cp('dist/web', join(work, 'app'), {recursive: true});
   await buildEmptyApp();
-  printScreens(await measure());
+  const addresses = await startServers();
+  printScreens(
+    `Starts with compiled code, as phones have it (aim for the first screen: below ${AIM} times)`,
+    await measure(addresses, {isCompiled: true}),
+  );
+  printScreens(
+    'The very first visit in a browser, which compiles first',
+    await measure(addresses, {isCompiled: false}),
+  );
   await printPhoneBundles();
 } finally {
   await rm(work, {recursive: true, force: true, maxRetries: 5, retryDelay: 200});

@@ -66,6 +66,10 @@ export const serveApp = (request: IncomingMessage, response: ServerResponse): vo
   const path = appPath(request);
   if (buildFolder) {
     const file = path.split('?')[0] ?? '/';
+    if (file.startsWith('/_expo/static/')) {
+      // These names change with the content, so the browser may keep the files and their compiled code.
+      response.setHeader('Cache-Control', 'max-age=31536000, immutable');
+    }
     sendFile(buildFolder, file === '/' ? 'index.html' : file, response);
     return;
   }
