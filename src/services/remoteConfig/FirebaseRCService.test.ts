@@ -1,3 +1,4 @@
+import {remoteConfig} from '@/platform/remoteConfig';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {RemoteConfigService} from './FirebaseRCService';
 import {getValue} from './getValue';
@@ -67,4 +68,14 @@ test('a fetch that fails says so and keeps what an earlier one brought', async (
   simulatedPhone.turn({remoteConfig: null});
   await expect(service.init()).rejects.toThrow('reached');
   expect(service.getFeature('chart_baseline_calculation_seconds').value).toBe(60);
+});
+
+test('those who ask at the same time share one fetch and its outcome', async () => {
+  const fetch = jest.spyOn(remoteConfig, 'fetchAndActivate');
+  fetch.mockRejectedValueOnce(new Error('offline'));
+  const outcomes = await Promise.allSettled([service.init(), service.init()]);
+  expect(outcomes.map(({status}) => status)).toEqual(['rejected', 'rejected']);
+  simulatedPhone.turn({remoteConfig: {}});
+  await service.init();
+  expect(fetch).toHaveBeenCalledTimes(2);
 });
