@@ -1,3 +1,4 @@
+const path = require('node:path');
 const {getSentryExpoConfig} = require('@sentry/react-native/metro');
 
 // Expo's own configuration, without the parts of crash reporting that record screens and ask users.
@@ -10,5 +11,17 @@ config.resolver.assetExts.push('wasm');
 config.resolver.assetExts = config.resolver.assetExts.filter(extension => extension !== 'svg');
 config.resolver.sourceExts.push('svg');
 config.transformer.babelTransformerPath = require.resolve('./scripts/svgAsText');
+
+/** The simulated phone and the world around it. */
+const SIMULATION = /^(simulator\/|src\/.*(index\.web\.|\/simulated))/i;
+
+config.resolver.resolveRequest = (context, name, platform) => {
+  const resolution = context.resolveRequest(context, name, platform);
+  const file = path.relative(__dirname, resolution.filePath ?? '');
+  if (platform !== 'web' && SIMULATION.test(file)) {
+    throw new Error(`${context.originModulePath} would bring ${file} onto phones`);
+  }
+  return resolution;
+};
 
 module.exports = config;
