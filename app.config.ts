@@ -27,11 +27,25 @@ const brandFolder = settings.APP_BRAND === 'razareruvad' ? 'razareruvad' : 'orve
 const brand = BRANDS[brandFolder];
 const brandAsset = (file: string) => `./src/brands/${brandFolder}/assets/${file}`;
 
-const BLUETOOTH_TEXT = `${brand.name} uses Bluetooth to connect to your posture sensor.`;
-const CAMERA_TEXT = `${brand.name} films your movements for the assessment that you start.`;
-const PHOTOS_TEXT = `${brand.name} saves assessment recordings to your photos when you ask for it.`;
-const LOCATION_TEXT = `Your phone needs location access to find Bluetooth devices nearby.`;
-const TRACKING_TEXT = `Your choice helps us learn which parts of ${brand.name} help people most.`;
+/** What iPhones tell the user when the app asks for something. */
+const REASONS = {
+  en: {
+    NSBluetoothAlwaysUsageDescription: `${brand.name} uses Bluetooth to connect to your posture sensor.`,
+    NSCameraUsageDescription: `${brand.name} films your movements for the assessment that you start.`,
+    NSPhotoLibraryAddUsageDescription: `${brand.name} saves assessment recordings to your photos when you ask for it.`,
+    NSLocationWhenInUseUsageDescription:
+      'Your phone needs location access to find Bluetooth devices nearby.',
+    NSUserTrackingUsageDescription: `Your choice helps us learn which parts of ${brand.name} help people most.`,
+  },
+  es: {
+    NSBluetoothAlwaysUsageDescription: `${brand.name} usa Bluetooth para conectarse a tu sensor de postura.`,
+    NSCameraUsageDescription: `${brand.name} graba tus movimientos para la evaluación que inicias.`,
+    NSPhotoLibraryAddUsageDescription: `${brand.name} guarda las grabaciones de la evaluación en tus fotos cuando lo pides.`,
+    NSLocationWhenInUseUsageDescription:
+      'Tu teléfono necesita acceso a la ubicación para encontrar dispositivos Bluetooth cercanos.',
+    NSUserTrackingUsageDescription: `Tu elección nos ayuda a saber qué partes de ${brand.name} ayudan más a las personas.`,
+  },
+};
 
 /** Links to other apps. A phone tells only about these whether it has an app for them. */
 const OPENED_SCHEMES = ['https', 'mailto', 'sms', 'tel', 'whatsapp'];
@@ -67,12 +81,10 @@ export default (_: ConfigContext): ExpoConfig => ({
   ios: {
     bundleIdentifier: brand.identifier,
     googleServicesFile: GOOGLE_SERVICES_IOS,
-    associatedDomains: settings.APP_LINK_HOST ? [`applinks:${settings.APP_LINK_HOST}`] : [],
+    // Even an empty list is a right that the app would have to be signed with.
+    associatedDomains: settings.APP_LINK_HOST ? [`applinks:${settings.APP_LINK_HOST}`] : undefined,
     infoPlist: {
-      NSBluetoothAlwaysUsageDescription: BLUETOOTH_TEXT,
-      NSCameraUsageDescription: CAMERA_TEXT,
-      NSPhotoLibraryAddUsageDescription: PHOTOS_TEXT,
-      NSLocationWhenInUseUsageDescription: LOCATION_TEXT,
+      ...REASONS.en,
       LSApplicationQueriesSchemes: OPENED_SCHEMES,
       UIBackgroundModes: ['bluetooth-central', 'fetch', 'remote-notification'],
     },
@@ -105,6 +117,7 @@ export default (_: ConfigContext): ExpoConfig => ({
         ]
       : [],
   },
+  locales: {es: {ios: REASONS.es}},
   web: {bundler: 'metro', output: 'single', name: brand.name},
   plugins: [
     ...firebasePlugins,
@@ -115,6 +128,8 @@ export default (_: ConfigContext): ExpoConfig => ({
       {
         ios: {useFrameworks: 'static'},
         android: {
+          // Release builds rename classes, and session recording looks for its own by name.
+          extraProguardRules: '-keep class com.uxcam.** {*;}\n-dontwarn com.uxcam.**',
           manifestQueries: {
             intent: OPENED_SCHEMES.map(scheme => ({action: 'VIEW', data: {scheme}})),
           },
@@ -137,14 +152,17 @@ export default (_: ConfigContext): ExpoConfig => ({
         ],
       },
     ],
-    ['expo-tracking-transparency', {userTrackingPermission: TRACKING_TEXT}],
+    [
+      'expo-tracking-transparency',
+      {userTrackingPermission: REASONS.en.NSUserTrackingUsageDescription},
+    ],
     // Sounds accompany what is on the screen; nothing is recorded and nothing plays on behind it.
     [
       'expo-audio',
       {microphonePermission: false, recordAudioAndroid: false, enableBackgroundPlayback: false},
     ],
     'expo-video',
-    'expo-secure-store',
+    ['expo-secure-store', {faceIDPermission: false}],
     'expo-sqlite',
     'expo-notifications',
     'expo-localization',
