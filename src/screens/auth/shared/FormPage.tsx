@@ -12,6 +12,9 @@ import {
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {device} from '@/platform/device';
 import {colors} from '@/theme/colors';
+import {calcWidth} from '@/utils/sizeUtils';
+
+export const PAGE_MARGIN = calcWidth(24);
 
 interface FormPageProps {
   children: ReactNode;
@@ -55,5 +58,5 @@ export function FormPage({
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: colors.white},
-  content: {flexGrow: 1, justifyContent: 'space-between', gap: 24, padding: 24},
+  content: {flexGrow: 1, justifyContent: 'space-between', gap: 24, padding: PAGE_MARGIN},
 });

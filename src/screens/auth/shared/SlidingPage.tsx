@@ -1,6 +1,7 @@
 import {type ReactNode, useEffect, useRef, useState} from 'react';
 import {Animated, StyleSheet, View} from 'react-native';
 import {SCREEN_WIDTH} from '@/constants/appConstants';
+import {PAGE_MARGIN} from './FormPage';
 
 /** ms */
 const SLIDE_DURATION = 250;
@@ -40,5 +41,5 @@ export function SlidingPage({index, children}: SlidingPageProps) {
 
 const styles = StyleSheet.create({
   // The neighbours lie beyond the edges of the screen.
-  frame: {marginHorizontal: -24, paddingHorizontal: 24, overflow: 'hidden'},
+  frame: {marginHorizontal: -PAGE_MARGIN, paddingHorizontal: PAGE_MARGIN, overflow: 'hidden'},
 });

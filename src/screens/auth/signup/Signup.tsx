@@ -251,7 +251,7 @@ const isAccountExistsKind = (error?: string): error is AccountExistsKind =>
 
 const styles = StyleSheet.create({
   fields: {gap: 20},
-  row: {flexDirection: 'row', gap: 12},
+  row: {flexDirection: 'row', gap: calcWidth(12)},
   country: {width: calcWidth(120)},
   footer: {gap: 12},
   logIn: {
