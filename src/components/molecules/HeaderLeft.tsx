@@ -17,6 +17,11 @@ export interface HeaderLeftProps {
   customIconLeft?: string;
 }
 
+/** ms; the page beneath has come up by then */
+const TAP_PAUSE = 500;
+/** On whichever page: the second of two quick taps lands on the arrow of the page beneath. */
+let lastTap = 0;
+
 /** The way back, at the start of a screen's header. */
 export function HeaderLeft({
   onTap,
@@ -30,6 +35,11 @@ export function HeaderLeft({
   }
 
   const handleBack = () => {
+    const now = Date.now();
+    if (now - lastTap < TAP_PAUSE) {
+      return;
+    }
+    lastTap = now;
     sendNavigationControlsAnalyticEvent(NavigationControlsEventTypes.backButton);
     onTap?.();
   };
