@@ -31,6 +31,13 @@ const keyValueStore = {
     }
     callback(null);
   },
+  multiMerge: (entries: [string, string][], callback: Callback) => {
+    for (const [key, value] of entries) {
+      const merged = {...JSON.parse(stored.get(key) ?? '{}'), ...JSON.parse(value)};
+      stored.set(key, JSON.stringify(merged));
+    }
+    callback(null);
+  },
   multiRemove: (keys: string[], callback: Callback) => {
     for (const key of keys) {
       stored.delete(key);
@@ -110,6 +117,8 @@ const files = {
     FileTypeDirectory: 'folder',
   }),
   exists: async () => false,
+  mkdir: done,
+  unlink: done,
   downloadFile: done,
   stopDownload: nothing,
   onDownloadBegin: () => ({remove: nothing}),
@@ -203,6 +212,10 @@ export function installNativeModules({hasFirebase, settings}: PhoneBuild): void 
     ExpoAudio: {AudioPlayer, AudioRecorder},
     ExpoNotificationChannelGroupManager: {},
     ExpoNotificationChannelManager: {},
+    ExpoNotificationsEmitter: {
+      getLastNotificationResponse: () => null,
+      clearLastNotificationResponse: nothing,
+    },
     ExpoNotificationPermissionsModule: {
       requestPermissionsAsync: async () => ({granted: false, status: 'denied'}),
     },
