@@ -164,7 +164,8 @@ export default (_: ConfigContext): ExpoConfig => ({
     'expo-video',
     ['expo-secure-store', {faceIDPermission: false}],
     'expo-sqlite',
-    'expo-notifications',
+    // Android shows only its shape. Without it notifications get a grey square.
+    ['expo-notifications', {icon: brandAsset('notification.png')}],
     'expo-localization',
     'react-native-email-link',
   ],
