@@ -1,4 +1,4 @@
-import {getWeek} from 'date-fns';
+import {getWeek} from 'date-fns/getWeek';
 
 const DAYS = 21;
 const MS_IN_DAY = 86_400_000;
