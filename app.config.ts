@@ -145,11 +145,14 @@ export default (_: ConfigContext): ExpoConfig => ({
     [
       'expo-font',
       {
-        fonts: [
-          './src/assets/fonts/Gilroy-Regular.ttf',
-          './src/assets/fonts/Gilroy-Medium.ttf',
-          './src/assets/fonts/Gilroy-SemiBold.ttf',
-        ],
+        // Android names a font after its file. iPhones would take the name inside, which is another.
+        android: {
+          fonts: [
+            './src/assets/fonts/Gilroy-Regular.ttf',
+            './src/assets/fonts/Gilroy-Medium.ttf',
+            './src/assets/fonts/Gilroy-SemiBold.ttf',
+          ],
+        },
       },
     ],
     [

@@ -20,7 +20,7 @@ import {shutDownApp, startApp} from './startUp/startApp';
 
 splashScreen.keep();
 unawaited('Notification permission', localNotifications.requestPermission());
-// Phones have the fonts built in. The browser fetches them while the splash plays.
+// Android has the fonts built in. iPhones and the browser load them while the splash plays.
 unawaited('Fonts', loadAsync(fonts));
 
 export function App() {
