@@ -128,6 +128,8 @@ export default (_: ConfigContext): ExpoConfig => ({
       {
         ios: {useFrameworks: 'static'},
         android: {
+          // Braze asks for Android 7.1.
+          minSdkVersion: 25,
           // Release builds rename classes, and session recording looks for its own by name.
           extraProguardRules: '-keep class com.uxcam.** {*;}\n-dontwarn com.uxcam.**',
           manifestQueries: {
