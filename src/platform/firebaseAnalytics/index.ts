@@ -7,13 +7,9 @@ import {
 import {getApps} from '@react-native-firebase/app';
 import type {FirebaseAnalytics} from './types';
 
-/** Firebase refuses events with longer names. */
-const MAX_NAME_LENGTH = 40;
-
 export const firebaseAnalytics: FirebaseAnalytics = {
   isAvailable: getApps().length > 0,
-  logEvent: async (name, params) =>
-    logEvent(getAnalytics(), name.slice(0, MAX_NAME_LENGTH), params),
+  logEvent: async (name, params) => logEvent(getAnalytics(), name, params),
   setUserId: id => setUserId(getAnalytics(), id),
   setUserProperties: properties => setUserProperties(getAnalytics(), properties),
 };
