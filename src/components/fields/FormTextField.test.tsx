@@ -32,6 +32,8 @@ it('tells of an error at once where its owner wants it', async () => {
 });
 
 it('refuses a label without a text', async () => {
+  // MobX looks seconds later whether a drawing that failed has come about after all.
+  jest.useFakeTimers();
   const field = new TextFieldModel(null, 'label.shoe_size');
   jest.spyOn(console, 'error').mockImplementation();
   await expect(render(<FormTextField field={field} />)).rejects.toThrow(
