@@ -1,7 +1,8 @@
-import {memo, type Ref, useEffect, useImperativeHandle, useRef, useState} from 'react';
+import {memo, type Ref, useEffect, useImperativeHandle, useState} from 'react';
 import {Animated, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {automationIDs} from '@/constants/automationIDs';
 import {colors} from '@/theme/colors';
+import {useNewest} from '@/utils/useNewest';
 
 export interface BarProgressHandle {
   /** Starts the fill again from the beginning. */
@@ -37,10 +38,7 @@ export const BarProgressIndicator = memo(function BarProgressIndicator({
   containerStyle,
 }: BarProgressIndicatorProps) {
   const [offset] = useState(() => new Animated.Value(xValueOnStart));
-  const reportCompletion = useRef(onAnimationComplete);
-  useEffect(() => {
-    reportCompletion.current = onAnimationComplete;
-  }, [onAnimationComplete]);
+  const reportCompletion = useNewest(onAnimationComplete);
 
   const fill = (duration: number) => {
     offset.stopAnimation();

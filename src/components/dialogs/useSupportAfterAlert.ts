@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useLater} from '@/hooks/useLater';
 import {type SupportDialogOptions, useSupportDialog} from './useSupportDialog';
 
 /** ms; the alert has slid out by then */
@@ -7,18 +7,7 @@ const ALERT_EXIT = 500;
 /** The support dialog for an alert whose link leads to it. */
 export function useSupportAfterAlert(options?: SupportDialogOptions) {
   const {dialog, visible, toggleDialog} = useSupportDialog(options);
-  const [isWanted, setIsWanted] = useState(false);
+  const later = useLater();
 
-  useEffect(() => {
-    if (!isWanted) {
-      return;
-    }
-    const timer = setTimeout(() => {
-      setIsWanted(false);
-      toggleDialog(true);
-    }, ALERT_EXIT);
-    return () => clearTimeout(timer);
-  }, [isWanted]);
-
-  return {dialog, visible, askForSupport: () => setIsWanted(true)};
+  return {dialog, visible, askForSupport: () => later(ALERT_EXIT, () => toggleDialog(true))};
 }

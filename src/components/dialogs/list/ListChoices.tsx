@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {useRef, useState} from 'react';
 import {FlatList, StyleSheet, View} from 'react-native';
 import {Text} from '@/components/common/Text';
 import {SearchTextField} from '@/components/fields/SearchTextField';
@@ -6,6 +6,7 @@ import {TextFieldModel} from '@/components/fields/TextFieldModel';
 import {Button} from '@/components/molecules/Button';
 import {SCREEN_HEIGHT, SCREEN_WIDTH} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
+import {useLater} from '@/hooks/useLater';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {ShadowBox} from '../modal/ShadowBox';
@@ -77,13 +78,11 @@ export function ListChoices<Item>({
     list.current?.scrollToOffset({offset: 0, animated: false});
   };
 
-  const pendingChoices = useRef<ReturnType<typeof setTimeout>[]>([]);
-  useEffect(() => () => pendingChoices.current.forEach(clearTimeout), []);
-
+  const later = useLater();
   const handleRowPress = (item: Item, index: number) => {
     setChoice({item, index});
     if (hideCTA) {
-      pendingChoices.current.push(setTimeout(() => onSelectItem(item, index), CHOICE_DELAY));
+      later(CHOICE_DELAY, () => onSelectItem(item, index));
     }
   };
 

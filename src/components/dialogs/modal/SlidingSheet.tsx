@@ -9,6 +9,7 @@ import {
   View,
 } from 'react-native';
 import {colors} from '@/theme/colors';
+import {useNewest} from '@/utils/useNewest';
 import {CoveringView} from '../sheetLayer/CoveringView';
 import {DialogShadow} from './DialogShadow';
 import {type SheetEntrance, type SheetExit, sheetAnimations} from './sheetAnimations';
@@ -67,11 +68,7 @@ export function SlidingSheet({
   const [backdropProgress] = useState(() => new Animated.Value(0));
 
   const hasArrived = useRef(false);
-  // An animation that has begun reports to the owner as it is when the animation ends.
-  const reports = useRef({onModalShow, onHidden});
-  useEffect(() => {
-    reports.current = {onModalShow, onHidden};
-  });
+  const reports = useNewest({onModalShow, onHidden});
 
   useEffect(() => {
     const animations = isUp

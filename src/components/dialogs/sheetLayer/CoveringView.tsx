@@ -2,6 +2,7 @@ import {type ReactNode, useEffect, useRef} from 'react';
 import {type HostInstance, StyleSheet, View, type ViewStyle} from 'react-native';
 import {backButton} from '@/platform/backButton';
 import {trapFocus} from '@/platform/focusTrap';
+import {useNewest} from '@/utils/useNewest';
 import {AboveApp} from './AboveApp';
 import type {SheetLevel} from './SheetStack';
 
@@ -24,10 +25,7 @@ export function CoveringView({level, ...props}: CoveringViewProps) {
 
 function Cover({onEscape, style, children}: Omit<CoveringViewProps, 'level'>) {
   const view = useRef<HostInstance>(null);
-  const handleEscape = useRef(onEscape);
-  useEffect(() => {
-    handleEscape.current = onEscape;
-  }, [onEscape]);
+  const handleEscape = useNewest(onEscape);
 
   useEffect(
     () => (view.current ? trapFocus(view.current, () => handleEscape.current?.()) : undefined),
