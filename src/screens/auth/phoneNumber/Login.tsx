@@ -32,7 +32,6 @@ import {useLanguageSwitch} from './useLanguageSwitch';
 
 /** ms */
 const FOCUS_DELAY = 500;
-const SUPPORT_DELAY = 500;
 
 /** A phone number: to sign in with, or, in the brand with passwords, to add to the account. */
 export const Login = withStores(function Login({store}: StoreProps) {
@@ -59,14 +58,13 @@ export const Login = withStores(function Login({store}: StoreProps) {
       navigation.goBack();
     }
   };
-  const {supportDialog, openSupport} = useSupportHeader({
+  const {supportDialog, openSupport, openSupportLater} = useSupportHeader({
     title: 'security_verification_header',
     enabled: IS_ORVELLO,
     backTap: close,
     customIconLeft: 'IconClose',
     showLeftHeader: true,
   });
-  const openSupportLater = () => later(SUPPORT_DELAY, openSupport);
   const {alert, showAlert} = useScreenAlert(AnalyticScreens.phoneVerification, openSupport);
   const {failureDialog, showFailure} = useFailureDialog();
   const incorrectNumber = useIncorrectNumberDialog({onSupportTap: openSupportLater});

@@ -1,10 +1,14 @@
 import {useCallback} from 'react';
 import type {StyleProp, TextStyle} from 'react-native';
 import {useSupportDialog} from '@/components/dialogs/useSupportDialog';
+import {useLater} from '@/hooks/useLater';
 import {useNavigationHeader} from '@/hooks/useNavigationHeader';
 import type {TranslationKey} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
 import {useAuthNavigation} from './authNavigation';
+
+/** ms; an alert or a dialog that led to support has slid out by then */
+const SUPPORT_DELAY = 500;
 
 interface SupportHeaderOptions {
   title: TranslationKey;
@@ -24,6 +28,8 @@ export function useSupportHeader({
   const navigation = useAuthNavigation();
   const {dialog, toggleDialog} = useSupportDialog();
   const openSupport = useCallback(() => toggleDialog(true), []);
+  const later = useLater();
+  const openSupportLater = () => later(SUPPORT_DELAY, openSupport);
   useNavigationHeader({navigation, headerTitleStyle, infoTap: openSupport, ...options});
-  return {supportDialog: dialog, openSupport};
+  return {supportDialog: dialog, openSupport, openSupportLater};
 }

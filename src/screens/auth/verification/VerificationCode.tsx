@@ -24,7 +24,6 @@ import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity} from '@/constants/logVocabulary';
-import {useLater} from '@/hooks/useLater';
 import {useLoading} from '@/hooks/useLoading';
 import {t} from '@/i18n/i18n';
 import {Analytics} from '@/services/analytics/Analytics';
@@ -68,9 +67,8 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
   const isPasswordReset = model instanceof ForgotPasswordVerificationCode;
   const codeField = useRef<VerificationCodeFieldHandle>(null);
   const [correct, setCorrect] = useState<boolean>();
-  const later = useLater();
 
-  const {supportDialog, openSupport} = useSupportHeader({
+  const {supportDialog, openSupportLater} = useSupportHeader({
     title: 'security_verification',
     enabled: model.useNavigationHeader,
     // The link of the e-mail opens this page alone.
@@ -80,9 +78,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
   const isFollowing = useRef(false);
   const {failureDialog, showFailure} = useFailureDialog();
   const tooManyAttempts = useTooManyAttemptsDialog();
-  const {alert, showAlert} = useScreenAlert(AnalyticScreens.enterCode, () =>
-    later(500, openSupport),
-  );
+  const {alert, showAlert} = useScreenAlert(AnalyticScreens.enterCode, openSupportLater);
 
   const log = (event: QAEvent) => Logger.log(LogSeverity.INFO, model.log.tag, event);
 
