@@ -4,6 +4,7 @@ import {device} from '@/platform/device';
 import {links} from '@/platform/links';
 import {localNotifications} from '@/platform/localNotifications';
 import type {NotificationData} from '@/platform/localNotifications/types';
+import {unawaited} from '@/utils/unawaited';
 import {useThrottledFn} from './useThrottledFn';
 
 /** ms */
@@ -11,7 +12,12 @@ const REMOVAL_DELAY = 5000;
 
 /** Clears old notifications once the user is back, and follows the links of those that they tap. */
 export function useNotificationManager(): void {
-  const clearNotifications = useThrottledFn(removeDeliveredSoon, REMOVAL_DELAY, undefined, []);
+  const clearNotifications = useThrottledFn(
+    () => unawaited('Old notifications stay', removeDeliveredSoon()),
+    REMOVAL_DELAY,
+    undefined,
+    [],
+  );
 
   useEffect(() => {
     let previousState = appState.current;
@@ -31,26 +37,18 @@ export function useNotificationManager(): void {
 }
 
 async function removeDeliveredSoon(): Promise<void> {
-  try {
-    if ((await localNotifications.countDelivered()) > 0) {
-      setTimeout(removeDelivered, REMOVAL_DELAY);
-    }
-  } catch (error) {
-    console.warn('The delivered notifications could not be read:', error);
+  if ((await localNotifications.countDelivered()) > 0) {
+    setTimeout(() => unawaited('Old notifications stay', removeDelivered()), REMOVAL_DELAY);
   }
 }
 
 async function removeDelivered(): Promise<void> {
-  try {
-    await localNotifications.removeDelivered();
-    console.log('All local messages cleared');
-  } catch (error) {
-    console.warn('The delivered notifications could not be removed:', error);
-  }
+  await localNotifications.removeDelivered();
+  console.log('All local messages cleared');
 }
 
 function followLink({ab_uri: link}: NotificationData): void {
   if (typeof link === 'string' && link) {
-    links.open(link).catch(error => console.warn('A notification led nowhere:', error));
+    unawaited('A notification led nowhere', links.open(link));
   }
 }

@@ -1,6 +1,7 @@
 import {StackActions} from '@react-navigation/native';
 import {type Navigator, resetToHome} from '@/services/navigation/navigationUtils';
 import type {RootStore} from '@/stores/RootStore';
+import {unawaited} from '@/utils/unawaited';
 
 /** What the web pages tell the app, by the names that they use. */
 const OnboardingWebCommunication = {
@@ -56,7 +57,7 @@ export function useWebCommunication(navigation: WebPageNavigator, {userStore}: R
   };
 
   const onWebMessage = (message: string): void => {
-    answer(message).catch(error => console.warn('A web page asked in vain:', error));
+    unawaited('A web page asked in vain', answer(message));
   };
   return {onWebMessage};
 }

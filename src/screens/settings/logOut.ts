@@ -1,6 +1,6 @@
 import type {UserStore} from '@/stores/user/UserStore';
+import {unawaited} from '@/utils/unawaited';
 
 /** The sign-in pages show as soon as the user is gone. */
-export function logOut(userStore: UserStore): void {
-  userStore.logoutUser().catch(error => console.warn('The log-out did not run to its end:', error));
-}
+export const logOut = (userStore: UserStore): void =>
+  unawaited('The log-out did not run to its end', userStore.logoutUser());

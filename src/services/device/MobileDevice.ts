@@ -6,6 +6,7 @@ import {device} from '@/platform/device';
 import {keepAwake} from '@/platform/keepAwake';
 import {type NetworkState, network} from '@/platform/network';
 import {Logger} from '@/services/logger/Logger';
+import {unawaited} from '@/utils/unawaited';
 
 type AppStateCallback = (state: AppStateName) => void;
 
@@ -76,7 +77,7 @@ export class PhoneState {
 
   /** With the idle timer disabled the screen neither dims nor locks by itself. */
   setIdleTimer(disabled: boolean): void {
-    keepAwake.set(disabled).catch(error => console.warn('The idle timer did not change:', error));
+    unawaited('The idle timer did not change', keepAwake.set(disabled));
   }
 
   /** Ends every subscription. */

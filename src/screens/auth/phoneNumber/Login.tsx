@@ -14,6 +14,7 @@ import {useLater} from '@/hooks/useLater';
 import {Logger} from '@/services/logger/Logger';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {KindraAuthStore} from '@/stores/auth/KindraAuthStore';
+import {unawaited} from '@/utils/unawaited';
 import {AuthTemplate} from '../shared/AuthTemplate';
 import {startAgainAtLogin, useAuthNavigation, useAuthParams} from '../shared/authNavigation';
 import {readRefusal} from '../shared/readRefusal';
@@ -51,9 +52,7 @@ export const Login = withStores(function Login({store}: StoreProps) {
   const close = () => {
     if (!isSignup) {
       Logger.log(LogSeverity.INFO, LogTag.LOGIN_B2C, QAEvents.LOGIN_B2C_UPDATE_PHONE_SKIPPED);
-      authStore
-        .setIsSkippedPhoneAddition(true)
-        .catch(error => console.warn('The choice is not remembered:', error));
+      unawaited('The choice is not remembered', authStore.setIsSkippedPhoneAddition(true));
     } else if (navigation.canGoBack()) {
       navigation.goBack();
     }
