@@ -128,7 +128,7 @@ describe('a failure', () => {
 
   beforeEach(() => {
     steps.length = 0;
-    jest.spyOn(console, 'error').mockImplementation(() => {});
+    jest.spyOn(console, 'warn').mockImplementation(() => {});
     client.addUserStoreContext({clearUserdata: step('clear'), logoutUser: step('log out')});
     client.addAuthStoreContext({resetToken: step('reset token')});
     client.addPeripheralStoreContext({disconnect: step('disconnect')});

@@ -10,6 +10,7 @@ import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {convertDataKeys, toCamelCaseKeys, toSnakeCaseKeys} from '@/utils/keyConversion';
 import {maskToken} from '@/utils/maskers';
+import {unawaited} from '@/utils/unawaited';
 import type {
   AuthStoreContext,
   NavigationContainer,
@@ -230,7 +231,7 @@ export class RestClient {
     ];
     // Side by side: none of them may keep the others from ending the session.
     for (const step of steps) {
-      step().catch(error => console.error('The forced log-out is incomplete:', error));
+      unawaited('The forced log-out is incomplete', step());
     }
   }
 
