@@ -3,9 +3,9 @@ import type {TranslationKey} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
 import {device} from '@/platform/device';
 import {links} from '@/platform/links';
-import {showSystemAlert} from '@/platform/systemAlert';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {useStore} from '@/stores/useStore';
+import {showNoAppAlert} from './alerts/showNoAppAlert';
 import {InfoDialog} from './InfoDialog';
 
 /** Leads to the web page where the user's employer lets them manage the subscription. */
@@ -26,7 +26,7 @@ export function useManageSubscriptionDialog() {
       // Nothing to tell: the user sees that no page came up.
       await links.open(url).catch(() => {});
     } else {
-      showSystemAlert(t('no_apps_action_title'), t('no_apps_action_body'));
+      showNoAppAlert();
     }
   };
 

@@ -3,14 +3,13 @@ import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
 import {registryDrawings} from '@/components/icons/registryDrawings';
-import {useTranslation} from '@/i18n/useTranslation';
 import {links} from '@/platform/links';
-import {showSystemAlert} from '@/platform/systemAlert';
 import {useModalAnalytics} from '@/services/analytics/analyticsHooks';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {useStore} from '@/stores/useStore';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
+import {showNoAppAlert} from './alerts/showNoAppAlert';
 import {TitledModal} from './TitledModal';
 
 export interface SupportDialogOptions {
@@ -28,15 +27,11 @@ export function useSupportDialog({
   onClose,
 }: SupportDialogOptions = {}) {
   const [visible, setVisible] = useState<boolean | null>(null);
-  const {t} = useTranslation();
   const {language} = useStore();
   useModalAnalytics('need_support', visible);
   const contact = FirebaseRCService.getContactDetails(language);
 
-  const open = (link: string) =>
-    links
-      .open(link)
-      .catch(() => showSystemAlert(t('no_apps_action_title'), t('no_apps_action_body')));
+  const open = (link: string) => links.open(link).catch(showNoAppAlert);
   const writeEmail = () => open(`mailto:${contact?.email}`);
   const call = () => open(`tel:${contact?.number}`);
 

@@ -7,6 +7,7 @@ import {
   INCORRECT_LOGIN_ALERT,
   NEW_VERIFICATION_CODE_ALERT,
 } from '@/components/dialogs/alerts/presets';
+import {showNoAppAlert} from '@/components/dialogs/alerts/showNoAppAlert';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {SvgIcon} from '@/components/icons/SvgIcon';
 import {Button} from '@/components/molecules/Button';
@@ -19,7 +20,6 @@ import {useBackHandler} from '@/hooks/useBackHandler';
 import {useLoading} from '@/hooks/useLoading';
 import {useTranslation} from '@/i18n/useTranslation';
 import {mailApp} from '@/platform/mailApp';
-import {showSystemAlert} from '@/platform/systemAlert';
 import {Logger} from '@/services/logger/Logger';
 import {typography} from '@/theme/typography';
 import {useAuthNavigation, useAuthParams} from '../shared/authNavigation';
@@ -53,9 +53,7 @@ export const ForgotPassword = withStores(function ForgotPassword({store}: StoreP
   useBackHandler(goBack);
 
   const openInbox = () => {
-    mailApp
-      .openInbox()
-      .catch(() => showSystemAlert(t('no_apps_action_title'), t('no_apps_action_body')));
+    mailApp.openInbox().catch(showNoAppAlert);
   };
 
   const enterCode = () =>
