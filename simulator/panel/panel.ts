@@ -1,6 +1,6 @@
 import {showMessages} from './messages.ts';
 import {showPeople} from './people.ts';
-import {addressOfPhone, phoneId, restartApp} from './phone.ts';
+import {addressOfPhone, followLanguage, phoneId, restartApp} from './phone.ts';
 import {showSwitches} from './switches.ts';
 import {showTraffic, updateTraffic} from './traffic.ts';
 import {showTrouble, updateFaults} from './trouble.ts';
@@ -31,6 +31,7 @@ const home = addressOfPhone(phoneId);
 if (new URL(home).host === location.host) {
   restartApp();
   showSwitches();
+  followLanguage(showSwitches);
   showTraffic();
   showPeople();
   showTrouble();

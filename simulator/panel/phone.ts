@@ -1,4 +1,5 @@
 import type {PhoneSwitches} from '../../src/platform/simulatedPhone.ts';
+import type {AppLanguage} from '../../src/utils/languages.ts';
 
 const address = new URLSearchParams(location.search);
 
@@ -6,6 +7,8 @@ export const phoneId = address.get('phone') ?? '1';
 export const brand = address.get('brand') ?? 'orvello';
 
 const SWITCHES_KEY = `simulated-phone-${phoneId}`;
+/** Where the app of the shown brand remembers its language. */
+const LANGUAGE_KEY = `phone-${phoneId}:${brand}:store:APP_LANGUAGE`;
 /** The folder of the browser's SQLite, which holds the databases of all phones of this address. */
 const DATABASE_FOLDER = 'expo-sqlite';
 
@@ -28,6 +31,25 @@ const showApp = (path: string) =>
 
 export const restartApp = (): Promise<void> =>
   showApp(`/phone?${new URLSearchParams({phone: phoneId, brand})}`);
+
+/** The app starts in English, whatever the phone speaks, and remembers what its user chooses. */
+export const readLanguage = (): AppLanguage =>
+  JSON.parse(localStorage.getItem(LANGUAGE_KEY) ?? '"en"');
+
+/** As if the user had chosen the language for the phone and in the app. */
+export const chooseLanguage = (language: AppLanguage): void => {
+  turnSwitches({language: language === 'es' ? 'es-MX' : 'en-US'});
+  localStorage.setItem(LANGUAGE_KEY, JSON.stringify(language));
+  restartApp();
+};
+
+/** Also tells when the user changes the language in the app. */
+export const followLanguage = (onChange: () => void): void =>
+  addEventListener('storage', ({key}) => {
+    if (key === LANGUAGE_KEY) {
+      onChange();
+    }
+  });
 
 export const showBrand = (chosen: string): void =>
   location.replace(`/?${new URLSearchParams({phone: phoneId, brand: chosen})}`);
@@ -65,6 +87,8 @@ const emptyPhone = async (): Promise<void> => {
       localStorage.removeItem(key);
     }
   }
+  // Browsers tell a page only about changes that another one made.
+  dispatchEvent(new StorageEvent('storage', {key: LANGUAGE_KEY}));
   await removeDatabases();
 };
 

@@ -2,9 +2,11 @@ import {button, buttons, choice, element, fill, row} from './dom.ts';
 import {
   addressOfPhone,
   brand,
+  chooseLanguage,
   openLink,
   phoneId,
   pressBack,
+  readLanguage,
   readSwitches,
   restartApp,
   showBrand,
@@ -32,12 +34,6 @@ const PAGES = [
 const named = (name: string, ...controls: Node[]) =>
   row(element('span', {className: 'name'}, name), ...controls);
 
-/** Phones close their apps when these change. */
-const turnAndRestart = (changes: Parameters<typeof turnSwitches>[0]): void => {
-  turnSwitches(changes);
-  restartApp();
-};
-
 const createLinkRow = () => {
   const link = element('input', {type: 'text', value: `${SCHEME}stats`});
   link.setAttribute('list', 'links');
@@ -56,7 +52,6 @@ export const showSwitches = (): void => {
     network = 'online',
     appState = 'active',
     os = 'ios',
-    language = 'en-US',
     grantsPermissions = true,
   } = readSwitches();
 
@@ -110,16 +105,19 @@ export const showSwitches = (): void => {
           ['android', 'Android'],
         ],
         os,
-        value => turnAndRestart({os: value}),
+        value => {
+          turnSwitches({os: value});
+          restartApp();
+        },
       ),
       choice(
         'Language',
         [
-          ['en-US', 'English'],
-          ['es-MX', 'Español'],
+          ['en', 'English'],
+          ['es', 'Español'],
         ],
-        language,
-        value => turnAndRestart({language: value}),
+        readLanguage(),
+        chooseLanguage,
       ),
     ),
     named(
