@@ -1,5 +1,7 @@
+import {Listeners} from '@/utils/Listeners';
 import type {AppStateName} from './appState/types';
 import type {NotificationData} from './localNotifications/types';
+import type {PushMessage} from './messaging/types';
 import type {NetworkState} from './network/types';
 
 /** The switches of the simulated phone. The control panel and the tests turn the same ones. */
@@ -28,6 +30,8 @@ export interface PhoneSwitches {
   deliveredNotifications: number;
   /** What a notification carries that the user taps at the moment. */
   tappedNotification: NotificationData | null;
+  /** The message that the push service delivers at the moment. */
+  pushMessage: PushMessage | null;
   /** What remote configuration answers; null asks the simulated backend, which tests don't have. */
   remoteConfig: Record<string, string> | null;
 }
@@ -48,6 +52,7 @@ const FACTORY_SWITCHES: PhoneSwitches = {
   isKeyboardVisible: false,
   deliveredNotifications: 0,
   tappedNotification: null,
+  pushMessage: null,
   remoteConfig: null,
 };
 
@@ -58,8 +63,6 @@ const browserWindow = typeof window === 'undefined' ? undefined : window;
 const browserStorage =
   typeof localStorage === 'undefined' || !browserWindow?.location ? undefined : localStorage;
 const address = new URLSearchParams(browserWindow?.location?.search ?? '');
-
-type Listener = (switches: PhoneSwitches) => void;
 
 /**
  * The one phone behind every simulated facility. In the browser its switches live in the page's
@@ -73,7 +76,8 @@ class SimulatedPhone {
   readonly storageKey = `simulated-phone-${this.id}`;
 
   private current: PhoneSwitches = {...FACTORY_SWITCHES, ...this.stored()};
-  private readonly listeners = new Set<Listener>();
+  private readonly listeners = new Listeners<PhoneSwitches>();
+  readonly subscribe = this.listeners.subscribe;
 
   constructor() {
     if (!browserStorage) {
@@ -110,16 +114,7 @@ class SimulatedPhone {
 
   turn(changes: Partial<PhoneSwitches>): void {
     this.current = {...this.current, ...changes};
-    for (const listener of [...this.listeners]) {
-      listener(this.current);
-    }
-  }
-
-  subscribe(listener: Listener): () => void {
-    this.listeners.add(listener);
-    return () => {
-      this.listeners.delete(listener);
-    };
+    this.listeners.tell(this.current);
   }
 
   /** Reports one derived value each time it changes. */

@@ -1,20 +1,15 @@
+import {Listeners} from '@/utils/Listeners';
 import {SimulatedDisk} from '../simulatedDisk';
 import type {FirebaseAuth, FirebaseUser} from './types';
 
 export type {FirebaseUser} from './types';
 
 const disk = new SimulatedDisk('firebase-auth');
-const listeners = new Set<(user: FirebaseUser | null) => void>();
+const changes = new Listeners<FirebaseUser | null>();
 
 const currentUser = (): FirebaseUser | null => {
   const uid = disk.read('uid');
   return uid ? {uid} : null;
-};
-
-const report = () => {
-  for (const listener of [...listeners]) {
-    listener(currentUser());
-  }
 };
 
 /** A custom token is a web token: its middle part names the user and the end of its life. */
@@ -33,18 +28,20 @@ export const firebaseAuth: FirebaseAuth = {
       throw new Error('The custom token has expired');
     }
     disk.write('uid', uid);
-    report();
+    changes.tell({uid});
     return {uid};
   },
   signOut: async () => {
     disk.remove('uid');
-    report();
+    changes.tell(null);
   },
   onAuthStateChanged: listener => {
-    listeners.add(listener);
-    queueMicrotask(() => listeners.has(listener) && listener(currentUser()));
+    let isListening = true;
+    queueMicrotask(() => isListening && listener(currentUser()));
+    const stop = changes.subscribe(listener);
     return () => {
-      listeners.delete(listener);
+      isListening = false;
+      stop();
     };
   },
 };

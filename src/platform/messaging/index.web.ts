@@ -1,19 +1,26 @@
 import {simulatedPhone} from '../simulatedPhone';
-import {simulatedPush} from '../simulatedPush';
-import type {Messaging} from './types';
+import type {Messaging, PushMessage} from './types';
 
 export type {PushMessage} from './types';
+
+const whenDelivered = (isInForeground: boolean, listener: (message: PushMessage) => void) =>
+  simulatedPhone.watch(
+    () => simulatedPhone.switches.pushMessage,
+    message => {
+      if (message && isInForeground === (simulatedPhone.switches.appState === 'active')) {
+        listener(message);
+      }
+    },
+  );
+
+let endBackgroundHandler = () => {};
 
 export const messaging: Messaging = {
   requestPermission: async () =>
     simulatedPhone.switches.grantsPermissions ? 'authorized' : 'denied',
-  onForegroundMessage: listener => {
-    simulatedPush.foregroundListeners.add(listener);
-    return () => {
-      simulatedPush.foregroundListeners.delete(listener);
-    };
-  },
+  onForegroundMessage: listener => whenDelivered(true, listener),
   setBackgroundHandler: handler => {
-    simulatedPush.backgroundHandler = handler;
+    endBackgroundHandler();
+    endBackgroundHandler = whenDelivered(false, handler);
   },
 };

@@ -1,5 +1,4 @@
 import {simulatedPhone} from '@/platform/simulatedPhone';
-import {simulatedPush} from '@/platform/simulatedPush';
 import {Logger} from '@/services/logger/Logger';
 import {FirebaseSession} from './FirebaseAuthService';
 import {PushMessages} from './FirebasePNService';
@@ -54,9 +53,9 @@ test('push messages are noted and nothing more', async () => {
   simulatedPhone.reset();
   const log = jest.spyOn(console, 'log').mockImplementation(() => {});
   const push = new PushMessages();
-  simulatedPush.deliver({title: 'Hello'});
-  simulatedPhone.turn({appState: 'background'});
-  simulatedPush.deliver({title: 'Hello'});
+  simulatedPhone.turn({pushMessage: {title: 'Hello'}});
+  simulatedPhone.turn({pushMessage: null, appState: 'background'});
+  simulatedPhone.turn({pushMessage: {title: 'Hello'}});
   expect(log.mock.calls.map(([text]) => text)).toContain('Message handled in the foreground!');
   expect(log.mock.calls.at(-1)?.[0]).toBe('Message handled in the background!');
   expect(await push.checkApplicationPermission()).toBe(true);

@@ -1,4 +1,5 @@
 import type {ModalQueue} from '@/services/modalQueue/ModalQueueService';
+import {Listeners} from '@/utils/Listeners';
 
 /** What the owner of a sheet asks for. */
 export interface SheetWish {
@@ -20,16 +21,10 @@ export class SheetTurn {
   private wish: SheetWish = {displayName: '', isVisible: false, withQueue: false};
   private isFocused = false;
   private queuedName: string | undefined;
-  private readonly listeners = new Set<() => void>();
+  private readonly listeners = new Listeners();
+  readonly subscribe = this.listeners.subscribe;
 
   constructor(private readonly queue: ModalQueue) {}
-
-  readonly subscribe = (listener: () => void): (() => void) => {
-    this.listeners.add(listener);
-    return () => {
-      this.listeners.delete(listener);
-    };
-  };
 
   /** The screen around the sheet comes or goes. A sheet hears the queue only while it has focus. */
   setFocused(isFocused: boolean): void {
@@ -127,8 +122,6 @@ export class SheetTurn {
       return;
     }
     this.isUp = isUp;
-    for (const listener of this.listeners) {
-      listener();
-    }
+    this.listeners.tell();
   }
 }

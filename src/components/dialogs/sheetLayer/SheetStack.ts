@@ -1,4 +1,5 @@
 import type {ReactNode} from 'react';
+import {Listeners} from '@/utils/Listeners';
 
 /** Overlays that block the whole app, such as the loader, lie over all sheets. */
 export type SheetLevel = 'sheet' | 'overlay';
@@ -12,7 +13,8 @@ export interface SheetEntry {
 /** What lies above the app, from bottom to top: the later something came up, the higher it lies. */
 export class SheetStack {
   entries: readonly SheetEntry[] = [];
-  private readonly listeners = new Set<() => void>();
+  private readonly listeners = new Listeners();
+  readonly subscribe = this.listeners.subscribe;
 
   /** Puts an entry on top of its level, or renews the content of one that is up already. */
   put(entry: SheetEntry): void {
@@ -30,19 +32,10 @@ export class SheetStack {
     this.replace(this.entries.filter(entry => entry.id !== id));
   }
 
-  readonly subscribe = (listener: () => void): (() => void) => {
-    this.listeners.add(listener);
-    return () => {
-      this.listeners.delete(listener);
-    };
-  };
-
   readonly getEntries = () => this.entries;
 
   private replace(entries: SheetEntry[]): void {
     this.entries = entries;
-    for (const listener of this.listeners) {
-      listener();
-    }
+    this.listeners.tell();
   }
 }
