@@ -1,9 +1,9 @@
 import {CHUNK_SIZE} from '@/constants/appConstants';
+import {FS_ASSETS_PATH} from '@/constants/mediaFolder';
 import {ASSETS_CACHE_STORAGE_KEY} from '@/constants/storageKeys';
 import {files} from '@/platform/files';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
-import {FS_ASSETS_PATH} from '@/services/storage/mediaFolder';
 import {getMD5Hash} from '@/utils/md5';
 import {MediaCache} from './AssetsRepository';
 import type {CachedAsset} from './CachedAsset';

@@ -1,11 +1,11 @@
 import {subDays} from 'date-fns/subDays';
 import {autorun, makeAutoObservable, observable, observableRef, runInAction, untracked} from 'mobx';
 import {type SupportedFileExtension, SupportedFileExtensions} from '@/constants/appConstants';
+import {FS_ASSETS_PATH} from '@/constants/mediaFolder';
 import {ASSETS_CACHE_STORAGE_KEY} from '@/constants/storageKeys';
 import {files} from '@/platform/files';
 import {MobileDevice} from '@/services/device/MobileDevice';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
-import {FS_ASSETS_PATH} from '@/services/storage/mediaFolder';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {getMD5Hash} from '@/utils/md5';
 import {getFileExtension} from '@/utils/texts';

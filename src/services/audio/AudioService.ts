@@ -1,9 +1,9 @@
 import {SupportedFileExtensions} from '@/constants/appConstants';
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {FS_ASSETS_PATH} from '@/constants/mediaFolder';
 import {audio, type Sound, type SoundStatus} from '@/platform/audio';
 import {Logger} from '@/services/logger/Logger';
-import {FS_ASSETS_PATH} from '@/services/storage/mediaFolder';
 import {getMD5Hash} from '@/utils/md5';
 
 export type PlaybackStatus = SoundStatus;

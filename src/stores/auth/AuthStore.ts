@@ -27,13 +27,6 @@ export const SIGNUP_AUTH_TYPE = 'signup';
 /** How the user came by the session. */
 export type AuthType = typeof LOGIN_AUTH_TYPE | typeof SIGNUP_AUTH_TYPE;
 
-/** The kinds of request that the verification-code screen sends. */
-export const RequestTypes = {resendCode: 'resendCode', verifyCode: 'verifyCode'} as const;
-export type RequestTypes = (typeof RequestTypes)[keyof typeof RequestTypes];
-
-/** ISO code of the country that phone fields start with. */
-export const DEFAULT_COUNTRY_COUNTRYPICKER = 'US';
-
 export const authStoreObservables = {
   jwt: observable,
   showSplash: observable,

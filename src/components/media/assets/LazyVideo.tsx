@@ -1,7 +1,7 @@
 import {useMemo} from 'react';
 import {SupportedFileExtensions} from '@/constants/appConstants';
+import {FS_ASSETS_PATH} from '@/constants/mediaFolder';
 import type {CachedAsset} from '@/services/assets/CachedAsset';
-import {FS_ASSETS_PATH} from '@/services/storage/mediaFolder';
 import {getMD5Hash} from '@/utils/md5';
 import {type VideoOptions, VideoPlayer} from '../video/VideoPlayer';
 

@@ -22,13 +22,13 @@ import {
 import {automationIDs} from '@/constants/automationIDs';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {DEFAULT_COUNTRY_COUNTRYPICKER} from '@/constants/verificationConstants';
 import {useLater} from '@/hooks/useLater';
 import {useLoading} from '@/hooks/useLoading';
 import {useTranslation} from '@/i18n/useTranslation';
 import {sendApiAnalyticEvent, sendButtonAnalyticEvent} from '@/services/analytics/controlAnalytics';
 import type {SignupFields} from '@/services/api/requests/auth';
 import {Logger} from '@/services/logger/Logger';
-import {DEFAULT_COUNTRY_COUNTRYPICKER} from '@/stores/auth/AuthStore';
 import {typography} from '@/theme/typography';
 import type {Country} from '@/utils/countries';
 import {prepareDataForLogging} from '@/utils/masking';
