@@ -1,3 +1,4 @@
+import {passTime} from '@simulator/passTime';
 import {act, renderHook} from '@testing-library/react-native';
 import {network} from '@/platform/network';
 import {simulatedPhone} from '@/platform/simulatedPhone';
@@ -15,7 +16,6 @@ afterEach(() => {
 
 const turn = (changes: Parameters<typeof simulatedPhone.turn>[0]) =>
   act(async () => simulatedPhone.turn(changes));
-const pass = (ms: number) => act(async () => jest.advanceTimersByTimeAsync(ms));
 
 it('useAppState remembers the state before', async () => {
   const {result} = await renderHook(() => useAppState());
@@ -77,11 +77,11 @@ describe('useNotificationManager', () => {
     simulatedPhone.turn({deliveredNotifications: 2});
     for (const appState of ['background', 'active', 'inactive', 'active'] as const) {
       await turn({appState});
-      await pass(500);
+      await passTime(500);
     }
-    await pass(8400);
+    await passTime(8400);
     expect(simulatedPhone.switches.deliveredNotifications).toBe(2);
-    await pass(1000);
+    await passTime(1000);
     expect(simulatedPhone.switches.deliveredNotifications).toBe(0);
   });
 
@@ -91,7 +91,7 @@ describe('useNotificationManager', () => {
     await turn({appState: 'inactive'});
     await turn({appState: 'active'});
     await unmount();
-    await pass(20_000);
+    await passTime(20_000);
     expect(simulatedPhone.switches.deliveredNotifications).toBe(2);
   });
 
@@ -109,11 +109,11 @@ it('useValidatedUrl gives a missing address 5 seconds while online', async () =>
     ({url, isOnline}: {url?: string; isOnline?: boolean}) => useValidatedUrl(url, {isOnline}),
     {initialProps: {url: 'example.com', isOnline: false}},
   );
-  await pass(10_000);
+  await passTime(10_000);
   expect(result.current).toEqual({hasValidUrl: false, urlError: false});
 
   await rerender({url: 'example.com'});
-  await pass(5000);
+  await passTime(5000);
   expect(result.current).toEqual({hasValidUrl: false, urlError: true});
 
   await rerender({url: 'https://example.com'});

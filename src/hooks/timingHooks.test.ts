@@ -1,3 +1,4 @@
+import {passTime} from '@simulator/passTime';
 import {act, renderHook} from '@testing-library/react-native';
 import {useCounter} from './useCounter';
 import {useDebounceEffect} from './useDebounceEffect';
@@ -8,8 +9,6 @@ import {useTimer} from './useTimer';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const pass = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
-
 describe('useTimer', () => {
   it('counts down to 0 and stops there', async () => {
     const handleTick = jest.fn();
@@ -18,7 +17,7 @@ describe('useTimer', () => {
 
     await act(async () => result.current.start(handleTick));
     await act(async () => result.current.start(() => handleTick('second start')));
-    await pass(10_000);
+    await passTime(10_000);
 
     expect(handleTick.mock.calls).toEqual([[2], [1], [0]]);
     expect(result.current).toMatchObject({timer: 0, isRunning: false});
@@ -28,7 +27,7 @@ describe('useTimer', () => {
     const {result, rerender} = await renderHook(useTimer, {initialProps: 3});
     const {start, cancel, setTimer} = result.current;
     await act(async () => start());
-    await pass(1000);
+    await passTime(1000);
     await act(async () => cancel());
     expect(result.current).toMatchObject({timer: 2, isRunning: false});
 
@@ -36,7 +35,7 @@ describe('useTimer', () => {
     await act(async () => start());
     expect(result.current.timer).toBe(10);
     await act(async () => setTimer(5));
-    await pass(1000);
+    await passTime(1000);
     expect(result.current).toMatchObject({timer: 4, isRunning: true});
   });
 });
@@ -45,11 +44,11 @@ it('useCounter reports one second beyond its limit and stops', async () => {
   const handleTick = jest.fn();
   const {result} = await renderHook(() => useCounter());
   await act(async () => result.current.startCounter(2, handleTick));
-  await pass(1000);
+  await passTime(1000);
   expect(result.current).toMatchObject({counter: 1, isCounterRunning: true});
 
   await act(async () => result.current.setCounter(0));
-  await pass(10_000);
+  await passTime(10_000);
   expect(handleTick.mock.calls).toEqual([[1], [1], [2], [3]]);
   expect(result.current.isCounterRunning).toBe(false);
 });
@@ -61,11 +60,11 @@ it('useInterval calls the newest callback in step with its delay', async () => {
       useInterval(() => calls.push(name), delay),
     {initialProps: {name: 'first', delay: null}},
   );
-  await pass(5000);
+  await passTime(5000);
   await rerender({name: 'second', delay: 500});
-  await pass(400);
+  await passTime(400);
   await rerender({name: 'third', delay: 500});
-  await pass(100);
+  await passTime(100);
   expect(calls).toEqual(['third']);
 });
 
@@ -74,11 +73,11 @@ it('useDebounceEffect runs once after a burst of changes', async () => {
   const {rerender} = await renderHook((text: string) => useDebounceEffect(save, [text], 300), {
     initialProps: 'a',
   });
-  await pass(200);
+  await passTime(200);
   await rerender('ab');
-  await pass(200);
+  await passTime(200);
   expect(save).not.toHaveBeenCalled();
-  await pass(100);
+  await passTime(100);
   expect(save).toHaveBeenCalledTimes(1);
 });
 
@@ -93,11 +92,11 @@ describe('useThrottledFn', () => {
       return useThrottledFn(run, wait, edges, []);
     });
     for (const call of calls) {
-      await pass(start + call - Date.now());
+      await passTime(start + call - Date.now());
       result.current(call);
       await rerender({});
     }
-    await pass(10_000);
+    await passTime(10_000);
     return runs;
   };
 
@@ -126,6 +125,6 @@ it('nothing ticks on after its owner has gone', async () => {
   });
   await unmount();
   result.current.start(handleTick);
-  await pass(10_000);
+  await passTime(10_000);
   expect(handleTick).not.toHaveBeenCalled();
 });

@@ -1,3 +1,4 @@
+import {passTime} from '@simulator/passTime';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {runInAction} from 'mobx';
 import {SheetLayer} from '@/components/dialogs/sheetLayer/SheetLayer';
@@ -6,7 +7,7 @@ import * as navigationUtils from '@/services/navigation/navigationUtils';
 import {rootStore} from '@/stores/useStore';
 import {NetworkStatusRoot} from './NetworkStatusRoot';
 
-const endAnimation = () => act(() => jest.advanceTimersByTimeAsync(1000));
+const endAnimation = () => passTime(1000);
 
 const turnNetwork = async (network: 'online' | 'offline') => {
   await act(async () => simulatedPhone.turn({network}));

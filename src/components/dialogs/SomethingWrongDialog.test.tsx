@@ -1,4 +1,5 @@
-import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {passTime} from '@simulator/passTime';
+import {fireEvent, render, screen} from '@testing-library/react-native';
 import {Button} from 'react-native';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import {SomethingWrongDialog} from './SomethingWrongDialog';
@@ -29,7 +30,7 @@ test('shows each failure of a screen, also after "Try again"', async () => {
   for (let failure = 0; failure < 2; failure++) {
     await fireEvent.press(screen.getByText('Fail'));
     await fireEvent.press(screen.getByText('Try again'));
-    await act(async () => jest.advanceTimersByTime(400));
+    await passTime(400);
     expect(screen.queryByText('Try again')).toBeNull();
   }
 });

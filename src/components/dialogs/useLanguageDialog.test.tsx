@@ -1,4 +1,5 @@
-import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {passTime} from '@simulator/passTime';
+import {fireEvent, render, screen} from '@testing-library/react-native';
 import {Button} from 'react-native';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import {getLanguageFromCode, type LanguageOption} from '@/utils/languages';
@@ -26,7 +27,7 @@ function Account() {
   );
 }
 
-const endAnimation = () => act(async () => jest.advanceTimersByTime(400));
+const endAnimation = () => passTime(400);
 
 beforeEach(() => {
   jest.useFakeTimers();

@@ -1,6 +1,7 @@
 import {NavigationContainer} from '@react-navigation/native';
 import {createStackNavigator} from '@react-navigation/stack';
-import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {passTime} from '@simulator/passTime';
+import {fireEvent, render, screen} from '@testing-library/react-native';
 import {useEffect, useState} from 'react';
 import {goToHomeTab} from '@/services/navigation/navigationUtils';
 import {ExerciseHeader} from './ExerciseHeader';
@@ -29,7 +30,7 @@ it('goes back once for two quick taps, whatever is redrawn between them', async 
     </NavigationContainer>,
   );
   const tapAfter = async (ms: number) => {
-    await act(async () => jest.advanceTimersByTime(ms));
+    await passTime(ms);
     await fireEvent.press(screen.getByRole('button'));
   };
 

@@ -1,4 +1,5 @@
-import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {passTime} from '@simulator/passTime';
+import {fireEvent, render, screen} from '@testing-library/react-native';
 import {useState} from 'react';
 import {Button} from 'react-native';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
@@ -15,8 +16,6 @@ beforeEach(() => {
   jest.clearAllMocks();
   ModalQueueService.clear();
 });
-
-const pass = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
 
 /** A list that its owner closes after a choice and can open again. */
 function Fruits(props: Partial<ListProps<string>>) {
@@ -62,7 +61,7 @@ test('a tap chooses by itself, once its check mark was seen', async () => {
   await fireEvent.press(row('Blueberry'));
   expect(row('Blueberry')).toBeChecked();
   expect(onSelectItem).not.toHaveBeenCalled();
-  await pass(250);
+  await passTime(250);
   expect(onSelectItem).toHaveBeenCalledWith('Blueberry', 0);
 });
 

@@ -1,4 +1,5 @@
-import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {passTime} from '@simulator/passTime';
+import {fireEvent, render, screen} from '@testing-library/react-native';
 import {useState} from 'react';
 import {Text, View} from 'react-native';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
@@ -10,7 +11,7 @@ beforeEach(() => {
   ModalQueueService.clear();
 });
 
-const endAnimation = () => act(async () => jest.advanceTimersByTime(400));
+const endAnimation = () => passTime(400);
 
 /** A screen where "Terms" leads from its sheet to the next one in a single handler. */
 function Screen({onHide}: {onHide?: () => void}) {

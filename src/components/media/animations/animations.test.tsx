@@ -1,4 +1,5 @@
-import {act, render} from '@testing-library/react-native';
+import {passTime} from '@simulator/passTime';
+import {render} from '@testing-library/react-native';
 import type {AnimationProps} from '@/platform/animation';
 import {AnimationFlow} from './AnimationFlow';
 import {AnimationSequence} from './AnimationSequence';
@@ -15,8 +16,6 @@ jest.mock('@/platform/animation', () => ({
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
-
-const pass = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
 
 describe('a gauge', () => {
   const source = createAnimation(100);
@@ -36,11 +35,11 @@ describe('a gauge', () => {
     const {rerender} = await render(draw(0.5));
     expect(shown.progress).toBe(0.5);
     await rerender(draw(0.75));
-    await pass(1500);
+    await passTime(1500);
     expect(shown.progress).toBeCloseTo(0.625, 1);
-    await pass(1450);
+    await passTime(1450);
     expect(onFinish).not.toHaveBeenCalled();
-    await pass(100);
+    await passTime(100);
     expect(shown.progress).toBe(0.75);
     expect(onFinish).toHaveBeenCalledTimes(1);
   });
@@ -52,10 +51,10 @@ describe('a gauge', () => {
     const options = {allowBackward, duration: 1};
     const {rerender} = await render(draw(0.8, options));
     await rerender(draw(0.2, options));
-    await pass(50);
+    await passTime(50);
     expect(shown.progress).toBeCloseTo(lowered);
     await rerender(draw(0.4, options));
-    await pass(50);
+    await passTime(50);
     expect(shown.progress).toBeCloseTo(raised);
   });
 });
@@ -76,21 +75,21 @@ describe('a sequence', () => {
 
   test('moves from state to state through the rest pose', async () => {
     const {rerender} = await render(draw('a'));
-    await pass(1050);
+    await passTime(1050);
     expect(shown.progress).toBe(0.25);
     await rerender(draw('b'));
-    await pass(2100);
+    await passTime(2100);
     expect(shown.progress).toBe(0.75);
     expect(onFinish.mock.calls).toEqual([[true], [true]]);
   });
 
   test('reports the way that another wish cuts, and nothing once it is gone', async () => {
     const {rerender, unmount} = await render(draw('a'));
-    await pass(500);
+    await passTime(500);
     await rerender(draw('b'));
     expect(onFinish.mock.calls).toEqual([[false]]);
     await unmount();
-    await pass(5000);
+    await passTime(5000);
     expect(onFinish).toHaveBeenCalledTimes(1);
   });
 
@@ -102,13 +101,13 @@ describe('a sequence', () => {
     ]);
     const {rerender} = await render(draw('regular', source));
     await rerender(draw('whatever', source));
-    await pass(1050);
+    await passTime(1050);
     expect(shown.progress).toBe(0.5);
     await rerender(draw('else', source));
-    await pass(1050);
+    await passTime(1050);
     expect(shown.progress).toBe(0.5);
     await rerender(draw('regular', source));
-    await pass(1050);
+    await passTime(1050);
     expect(shown.progress).toBe(1);
   });
 });

@@ -1,4 +1,5 @@
-import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {passTime} from '@simulator/passTime';
+import {fireEvent, render, screen} from '@testing-library/react-native';
 import {Button} from 'react-native';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
@@ -22,7 +23,6 @@ function Signup() {
 }
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', {name}));
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 beforeEach(async () => {
   jest.useFakeTimers();
@@ -31,7 +31,7 @@ beforeEach(async () => {
   ModalQueueService.clear();
   await render(<Signup />);
   await press('Sign up');
-  await pass(400);
+  await passTime(400);
 });
 
 test.each([
@@ -40,19 +40,19 @@ test.each([
 ] as const)('on %s the entry to change gets its turn when the sheet has gone', async (os, ms) => {
   simulatedPhone.turn({os});
   await press('Try again');
-  await pass(ms - 1);
+  await passTime(ms - 1);
   expect(onTryAgain).not.toHaveBeenCalled();
-  await pass(1);
+  await passTime(1);
   expect(onTryAgain.mock.calls).toEqual([['DuplicateUserEmail']]);
 });
 
 test('a new refusal while the sheet slides away brings it back', async () => {
   await press('Close');
-  await pass(100);
+  await passTime(100);
   await press('Sign up');
-  await pass(1000);
+  await passTime(1000);
   await press('Log in');
-  await pass(1000);
+  await passTime(1000);
   expect(onLogin).toHaveBeenCalledTimes(1);
   expect(onTryAgain).not.toHaveBeenCalled();
 });
