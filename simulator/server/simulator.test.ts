@@ -1,6 +1,6 @@
-import {startTestWorld} from './testWorld.ts';
+import {startTestServer} from './startTestServer.ts';
 
-type TestWorld = Awaited<ReturnType<typeof startTestWorld>>;
+type TestWorld = Awaited<ReturnType<typeof startTestServer>>;
 
 interface Session {
   data: {jwt: string; firebaseToken: string};
@@ -10,7 +10,7 @@ let world: TestWorld;
 let ask: TestWorld['ask'];
 
 beforeEach(async () => {
-  world = await startTestWorld();
+  world = await startTestServer();
   ask = world.ask;
 });
 

@@ -14,7 +14,7 @@ interface Message {
 }
 
 /** A simulated world of a test's own, on a free port. */
-export const startTestWorld = async () => {
+export const startTestServer = async () => {
   const server = createSimulatorServer().listen(0);
   await once(server, 'listening');
   const address = server.address();
