@@ -1,3 +1,4 @@
+// biome-ignore-all lint/plugin: where screens find the small functions of every floor
 export * from '@/device/firmwareVersion';
 export * from '@/services/linkUtils';
 export * from '@/services/remoteConfig/getValue';

@@ -1,3 +1,4 @@
+import {MS_IN_MIN} from '@/constants/appConstants';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Analytics} from '@/services/analytics/Analytics';
@@ -14,7 +15,6 @@ export interface SitStandTimes {
 
 /** Who decided between sitting and standing. */
 const STATE_SOURCE = {stateSource: 'firmware_mss'};
-const MS_IN_MIN = 60_000;
 
 const toMinutes = (ms: number): number => Math.round((ms / MS_IN_MIN) * 100) / 100;
 
