@@ -29,12 +29,12 @@ const watch = (): void => {
 
 const home = addressOfPhone(phoneId);
 if (new URL(home).host === location.host) {
-  restartApp();
+  void restartApp();
   showSwitches();
   followLanguage(showSwitches);
   showTraffic();
-  showPeople();
-  showTrouble();
+  void showPeople();
+  void showTrouble();
   watch();
 } else {
   location.replace(home);

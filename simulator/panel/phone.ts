@@ -40,7 +40,7 @@ export const readLanguage = (): AppLanguage =>
 export const chooseLanguage = (language: AppLanguage): void => {
   turnSwitches({language: language === 'es' ? 'es-MX' : 'en-US'});
   localStorage.setItem(LANGUAGE_KEY, JSON.stringify(language));
-  restartApp();
+  void restartApp();
 };
 
 /** Also tells when the user changes the language in the app. */

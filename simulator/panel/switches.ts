@@ -107,7 +107,7 @@ export const showSwitches = (): void => {
         os,
         value => {
           turnSwitches({os: value});
-          restartApp();
+          void restartApp();
         },
       ),
       choice(

@@ -55,7 +55,7 @@ export const showTrouble = async (): Promise<void> => {
   const addFault = (once: boolean) => {
     const [method, path] = request.value.split(' ');
     const chosen = EFFECTS[Number(effect.value)]?.[1];
-    order('POST', '/control/faults', {...chosen, method, path, once});
+    void order('POST', '/control/faults', {...chosen, method, path, once});
   };
   fill(
     'trouble',

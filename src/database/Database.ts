@@ -23,7 +23,7 @@ export class LocalDatabase {
   private database: SqliteDatabase | undefined;
 
   constructor() {
-    this.openLocalConnection();
+    void this.openLocalConnection();
   }
 
   /** Never rejects: without its database the app still starts. */

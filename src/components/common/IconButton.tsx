@@ -35,11 +35,11 @@ export function IconButton({
 
   const report = () => {
     if (mode === IconButtonModes.send) {
-      Analytics.sendEvent(event, {[AnalyticProperties.screenName]: AnalyticScreens.Chat});
+      void Analytics.sendEvent(event, {[AnalyticProperties.screenName]: AnalyticScreens.Chat});
       return;
     }
     const state = (navigation.getParent() ?? navigation).getState();
-    Analytics.sendEvent(event, {
+    void Analytics.sendEvent(event, {
       [AnalyticProperties.screenName]: route.name,
       [AnalyticProperties.destinationScreen]:
         event === AnalyticEvents.back_tapped ? nestedFocusedRoute(state) : undefined,

@@ -18,7 +18,7 @@ export const installSimulatedNetwork = (): void => {
   }
   const sendRequest = XMLHttpRequest.prototype.send;
   XMLHttpRequest.prototype.send = function (body) {
-    whenSent().then(() => {
+    void whenSent().then(() => {
       if (isOffline()) {
         this.dispatchEvent(new ProgressEvent('error'));
       } else if (this.readyState === XMLHttpRequest.OPENED) {

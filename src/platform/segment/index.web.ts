@@ -117,7 +117,7 @@ export class SimulatedSegmentClient implements SegmentClient {
     }
     this.queue.push(event);
     if (this.queue.length % FLUSH_AT === 0) {
-      this.flush();
+      void this.flush();
     } else {
       this.schedule();
     }

@@ -16,7 +16,7 @@ export function StandupReminderRootEffect(): null {
         isVisible => {
           const page = getCurrentRouteName();
           if (isVisible && page && page !== 'StandupReminderModal') {
-            Analytics.sendEvent(AnalyticEvents.kindra_inactivity_alert_triggered);
+            void Analytics.sendEvent(AnalyticEvents.kindra_inactivity_alert_triggered);
             navigationRef.navigate('StandupReminderModal');
           }
         },

@@ -61,7 +61,7 @@ test('a failing provider reaches neither the next one nor a caller that does not
   first.logEvent.mockImplementation(() => {
     throw new Error('SDK is broken');
   });
-  analytics.sendEvent('a');
+  void analytics.sendEvent('a');
   await expect(analytics.sendEvent('b')).rejects.toThrow('SDK is broken');
   expect(second.logEvent).toHaveBeenCalledTimes(2);
 

@@ -54,7 +54,7 @@ export class AnalyticsFacade {
     this.prefix = getPrefix(subscription);
     this.subscription = subscription;
     this.userProperties.eid = eid;
-    this.fanOut(provider => {
+    void this.fanOut(provider => {
       if (!provider.registerUser) {
         return;
       }

@@ -13,7 +13,7 @@ export class DestinationEventFilter {
   private reading: Promise<void> | undefined;
 
   constructor() {
-    this.fetchFields();
+    void this.fetchFields();
   }
 
   /** Never rejects: without an answer the rules last fetched hold, else the defaults. */

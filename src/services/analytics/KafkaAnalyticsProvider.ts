@@ -44,7 +44,7 @@ export class KafkaProvider implements AnalyticsProvider {
     if (!this.isKafkaEnabled) {
       return;
     }
-    KafkaEventService.sendEvent({
+    void KafkaEventService.sendEvent({
       event_type: name,
       event_properties: properties,
       user_id: this.identifier,

@@ -25,7 +25,7 @@ export class EventUploader {
   sending = false;
 
   constructor() {
-    this.fetchFirebaseFields();
+    void this.fetchFirebaseFields();
     this.initEventSending();
   }
 
@@ -72,7 +72,7 @@ export class EventUploader {
     if (this.interval === undefined && this.isKafkaEnabled) {
       this.interval = setInterval(() => {
         if (!this.sending) {
-          this.flushEvents();
+          void this.flushEvents();
         }
       }, this.BATCH_TIME_IN_SECS * MS_IN_SEC);
     }
@@ -121,7 +121,7 @@ export class EventUploader {
       return;
     }
     if (response.status === 401) {
-      this.fetchFirebaseFields();
+      void this.fetchFirebaseFields();
     }
     const status = response.statusText || response.status;
     logFailure(`Failed to send events, response code: ${status}`);

@@ -42,7 +42,7 @@ export function sendButtonAnalyticEvent(
     throw new Error(`Dictionary: No such key - ${key}`);
   }
   const label = isNotTranslated ? key : englishText(key);
-  Analytics.sendEvent(analyticsProps.type ?? tappedEvent(label), {
+  void Analytics.sendEvent(analyticsProps.type ?? tappedEvent(label), {
     [AnalyticProperties.elementType]: ElementEventTypes.button,
     [AnalyticProperties.button_type]: type,
     [AnalyticProperties.screenName]: analyticsProps.screen,
@@ -54,7 +54,7 @@ export function sendHyperlinkAnalyticEvent(
   key: string,
   analyticsProps: ControlAnalyticsProps = {},
 ): void {
-  Analytics.sendEvent(analyticsProps.type ?? tappedEvent(englishText(key)), {
+  void Analytics.sendEvent(analyticsProps.type ?? tappedEvent(englishText(key)), {
     [AnalyticProperties.elementType]: ElementEventTypes.hyperlink,
     [AnalyticProperties.screenName]: analyticsProps.screen,
   });
@@ -65,7 +65,7 @@ export function sendFormValidationAnalyticEvent(
   errorText: string,
   screenName?: string,
 ): void {
-  Analytics.sendEvent(AnalyticEvents.form_validation_error, {
+  void Analytics.sendEvent(AnalyticEvents.form_validation_error, {
     [AnalyticProperties.errorField]: errorField,
     [AnalyticProperties.errorText]: errorText,
     [AnalyticProperties.screenName]: screenName,
@@ -73,14 +73,14 @@ export function sendFormValidationAnalyticEvent(
 }
 
 export function sendPasswordAnalyticEvent(type: string, screenName?: string): void {
-  Analytics.sendEvent(`password_${tappedEvent(type)}`, {
+  void Analytics.sendEvent(`password_${tappedEvent(type)}`, {
     [AnalyticProperties.elementType]: ElementEventTypes.passwordVisiblity,
     [AnalyticProperties.screenName]: screenName,
   });
 }
 
 export function sendNavigationControlsAnalyticEvent(type: string, screenName?: string): void {
-  Analytics.sendEvent(tappedEvent(type), {
+  void Analytics.sendEvent(tappedEvent(type), {
     [AnalyticProperties.elementType]: ElementEventTypes.navigationControls,
     [AnalyticProperties.screenName]: screenName,
   });
@@ -93,7 +93,7 @@ export function sendModalAnalyticEvent(
   screenName?: string,
   additionalData?: AnalyticsProperties,
 ): void {
-  Analytics.sendEvent(state ? AnalyticEvents.popup_shown : AnalyticEvents.popup_closed, {
+  void Analytics.sendEvent(state ? AnalyticEvents.popup_shown : AnalyticEvents.popup_closed, {
     [AnalyticProperties.popupName]: englishText(name),
     [AnalyticProperties.elementType]: ElementEventTypes.modal,
     [AnalyticProperties.screenName]: screenName,
@@ -107,7 +107,7 @@ export function sendApiAnalyticEvent(
   errorText?: string,
   screenName?: string,
 ): void {
-  Analytics.sendEvent(type, {
+  void Analytics.sendEvent(type, {
     [AnalyticProperties.responseText]: responseType,
     [AnalyticProperties.errorText]: errorText,
     [AnalyticProperties.screenName]: screenName,
@@ -115,9 +115,9 @@ export function sendApiAnalyticEvent(
 }
 
 export function sendPopupAnalytics({eventName, ...properties}: PopupAnalyticsParams): void {
-  Analytics.sendEvent(eventName, properties);
+  void Analytics.sendEvent(eventName, properties);
 }
 
 export function setAnalyticsAttribute(key: string, value: string): void {
-  Analytics.setAttribute(key, value);
+  void Analytics.setAttribute(key, value);
 }

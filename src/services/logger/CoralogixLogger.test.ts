@@ -13,7 +13,7 @@ const answer = (status: number) => new Response(null, {status});
 
 const log = async (count: number, eventMsg?: string) => {
   for (let index = 0; index < count; index += 1) {
-    logger.log({
+    void logger.log({
       severity: LogSeverity.INFO,
       tag: LogTag.BLE,
       event: QAEvents.SCAN_STARTED,

@@ -193,9 +193,8 @@ export class AuthStore {
     if ((await network.refresh()).isConnected) {
       return this.migrateOrvello(accessToken);
     }
-    when(
-      () => MobileDevice.isConnectedToInternet,
-      () => void this.migrateOrvello(accessToken),
+    void when(() => MobileDevice.isConnectedToInternet).then(() =>
+      this.migrateOrvello(accessToken),
     );
     return null;
   }

@@ -42,7 +42,7 @@ export function sendKindraActivityStateChangedAnalytics(
   newState: SitStandState,
   timers: {sittingTimerSeconds: number; activeTimerSeconds: number},
 ): void {
-  Analytics.sendEvent('kindra_activity_state_changed', {
+  void Analytics.sendEvent('kindra_activity_state_changed', {
     previous_state: previousState,
     new_state: newState,
     ...timers,

@@ -35,7 +35,7 @@ export const Greeting = observer(function Greeting({
   const {currentUser, isZNTSensorless} = useStore().userStore;
 
   const handleProfilePress = () => {
-    Analytics.sendEvent(AnalyticEvents.settings_tapped);
+    void Analytics.sendEvent(AnalyticEvents.settings_tapped);
     navigation.navigate('SettingsStack');
   };
   const onOverviewPress = () => navigation.navigate('Overview');

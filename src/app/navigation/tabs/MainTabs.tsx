@@ -82,7 +82,7 @@ export function MainTabs({
 }
 
 const reportCoachTab = () => {
-  Analytics.sendEvent(AnalyticEvents.coach_channel_tapped, {
+  void Analytics.sendEvent(AnalyticEvents.coach_channel_tapped, {
     [AnalyticProperties.screenName]: AnalyticScreens.Chat,
   });
 };

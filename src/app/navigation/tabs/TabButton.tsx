@@ -26,7 +26,7 @@ export function TabButton({name, button, onPress}: TabButtonProps) {
       {...testId(findAutomationID(`tab${name}Button`))}
       accessible
       onPress={event => {
-        Analytics.sendEvent(AnalyticEvents.tab_tapped, {[AnalyticProperties.routeName]: name});
+        void Analytics.sendEvent(AnalyticEvents.tab_tapped, {[AnalyticProperties.routeName]: name});
         if (onPress) {
           onPress();
         } else {
