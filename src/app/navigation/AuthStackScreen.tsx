@@ -7,29 +7,35 @@ import {screenLayout} from './screenLayout';
 import {NoInternetModal, VelmoWebView} from './screens';
 import {stackOptions, transparentSheet} from './stackOptions';
 import {topNavigationScreenOptions} from './topNavigationScreenOptions';
+import {useFirstPage} from './useFirstPage';
 
 const Stack = createStackNavigator<AuthStackParams, 'AuthStack'>();
 
+const FIRST_PAGE = IS_KINDRA ? 'Login' : 'Landing';
+
 /** The way in, for whoever is not signed in or has yet to verify their phone. */
-export const AuthStackScreen = () => (
-  <NetworkStatusRoot>
-    <Stack.Navigator
-      id="AuthStack"
-      initialRouteName={IS_KINDRA ? 'Login' : 'Landing'}
-      screenLayout={screenLayout}
-      screenOptions={{...stackOptions, ...screenOptions}}
-    >
-      {authScreens.map(screen => (
-        <Stack.Screen key={screen.name} {...screen} />
-      ))}
-      <Stack.Screen
-        component={VelmoWebView}
-        name="VelmoWebView"
-        options={topNavigationScreenOptions}
-      />
-      <Stack.Group screenOptions={transparentSheet}>
-        <Stack.Screen component={NoInternetModal} name="NoInternetModal" />
-      </Stack.Group>
-    </Stack.Navigator>
-  </NetworkStatusRoot>
-);
+export function AuthStackScreen() {
+  useFirstPage(FIRST_PAGE);
+  return (
+    <NetworkStatusRoot>
+      <Stack.Navigator
+        id="AuthStack"
+        initialRouteName={FIRST_PAGE}
+        screenLayout={screenLayout}
+        screenOptions={{...stackOptions, ...screenOptions}}
+      >
+        {authScreens.map(screen => (
+          <Stack.Screen key={screen.name} {...screen} />
+        ))}
+        <Stack.Screen
+          component={VelmoWebView}
+          name="VelmoWebView"
+          options={topNavigationScreenOptions}
+        />
+        <Stack.Group screenOptions={transparentSheet}>
+          <Stack.Screen component={NoInternetModal} name="NoInternetModal" />
+        </Stack.Group>
+      </Stack.Navigator>
+    </NetworkStatusRoot>
+  );
+}

@@ -1,11 +1,12 @@
 import {createStackNavigator, type StackNavigationOptions} from '@react-navigation/stack';
-import {useLayoutEffect} from 'react';
+import {useEffect, useLayoutEffect} from 'react';
 import {setAnalyticsVexa} from '@/assessment/VexaAnalytics';
 import {FeatureType} from '@/constants/userConstants';
 import {useNotificationManager} from '@/hooks/useNotificationManager';
 import {settings} from '@/platform/settings';
 import {Analytics} from '@/services/analytics/Analytics';
 import {getAnalyticsPrefixForWeb, getFeatureForWeb} from '@/services/analytics/programPrefix';
+import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import type {RootStackParams, VelmoWebViewParams} from '@/services/navigation/routes';
 import type {AppLanguage} from '@/utils/languages';
 import {NetworkStatusRoot} from './NetworkStatusRoot';
@@ -44,7 +45,10 @@ interface RootStackProps {
 /** The signed-in app: the main tabs, and every page that can open above them. */
 export function RootStackScreen({setupIsDone, features, language}: RootStackProps) {
   const layout = getProgramLayout(features);
-  const firstPage = useFirstPage(setupIsDone === true);
+  const firstPage = setupIsDone ? 'MainStack' : 'OnboardingStack';
+  // Dialogs that waited over the other page would come too late.
+  useEffect(() => ModalQueueService.clear(), [firstPage]);
+  useFirstPage(firstPage);
   useNotificationManager();
 
   // Before any page of the assessment can report something.

@@ -1,23 +1,20 @@
 import type {NavigationState} from '@react-navigation/native';
 import {useEffect} from 'react';
-import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import {navigationRef} from '@/services/navigation/navigationRef';
 
-type FirstPage = 'MainStack' | 'OnboardingStack';
+type FirstPage = 'MainStack' | 'OnboardingStack' | 'Login' | 'Landing';
 
 /**
- * Starts the signed-in app on its main tabs or on the first steps, and again on the other one when
- * the user has finished their set-up: nothing leads back.
+ * Starts one half of the app, signed in or not, on its first page, and again when that changes:
+ * nothing leads back. Left to itself, the navigation goes on with the last page of the other half
+ * that both of them know, such as the no-internet dialog, and with no page beneath it.
  */
-export function useFirstPage(isSetupDone: boolean): FirstPage {
-  const firstPage: FirstPage = isSetupDone ? 'MainStack' : 'OnboardingStack';
+export function useFirstPage(firstPage: FirstPage): void {
   useEffect(() => {
-    ModalQueueService.clear();
     if (navigationRef.isReady() && !showsOnly(firstPage, navigationRef.getRootState())) {
       navigationRef.reset({index: 0, routes: [{name: firstPage}]});
     }
   }, [firstPage]);
-  return firstPage;
 }
 
 /** A reset would draw the page a second time, which is felt at the start. */
