@@ -1,10 +1,10 @@
 import {createBottomTabNavigator} from '@react-navigation/bottom-tabs';
 import {NavigationContainer} from '@react-navigation/native';
+import {createTestStack} from '@simulator/createTestStack';
 
 import {act, render} from '@testing-library/react-native';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import {goToHomeTab} from '@/services/navigation/navigationUtils';
-import {createTestStack} from '../testStack';
 import {openAppLink} from './openAppLink';
 
 const Page = () => null;

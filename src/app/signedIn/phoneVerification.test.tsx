@@ -1,4 +1,5 @@
 import {NavigationContainer} from '@react-navigation/native';
+import {createTestStack} from '@simulator/createTestStack';
 
 import {act, render} from '@testing-library/react-native';
 import {runInAction} from 'mobx';
@@ -6,7 +7,6 @@ import {navigationRef} from '@/services/navigation/navigationRef';
 import type {AuthType} from '@/stores/auth/AuthStore';
 import {RootStore} from '@/stores/RootStore';
 import {FirebaseDLService} from '../links/FirebaseDLService';
-import {createTestStack} from '../testStack';
 import {phoneVerificationPendingCalc, redirectToPhoneVerification} from './phoneVerification';
 
 const Page = () => null;

@@ -1,5 +1,5 @@
 import {NavigationContainer, useNavigation} from '@react-navigation/native';
-import {createStackNavigator} from '@react-navigation/stack';
+import {createTestStack} from '@simulator/createTestStack';
 import {render, screen, userEvent} from '@testing-library/react-native';
 import {Analytics} from '@/services/analytics/Analytics';
 import {IconButton} from './IconButton';
@@ -7,8 +7,8 @@ import type {IconButtonMode} from './iconButtonModes';
 
 const sendEvent = jest.spyOn(Analytics, 'sendEvent').mockResolvedValue(undefined);
 
-const Root = createStackNavigator();
-const Exercises = createStackNavigator();
+const Root = createTestStack();
+const Exercises = createTestStack();
 
 const BackScreen = ({mode}: {mode: IconButtonMode}) => {
   const {goBack} = useNavigation();
@@ -31,7 +31,7 @@ it.each<[IconButtonMode, string, object]>([
   const exercise = {routes: [{name: 'Playlist'}, {name: 'Exercise'}], index: 1};
   await render(
     <NavigationContainer initialState={{routes: [{name: 'ExerciseStack', state: exercise}]}}>
-      <Root.Navigator screenOptions={{headerShown: false}}>
+      <Root.Navigator>
         <Root.Screen name="ExerciseStack">{() => <ExerciseStack mode={mode} />}</Root.Screen>
       </Root.Navigator>
     </NavigationContainer>,

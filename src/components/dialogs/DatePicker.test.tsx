@@ -1,6 +1,8 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
 import {DatePicker} from './DatePicker';
 
+beforeEach(() => jest.useFakeTimers());
+
 test('hands over a date only when it is confirmed', async () => {
   const setDate = jest.fn();
   const value = new Date(1984, 1, 29);

@@ -1,5 +1,5 @@
 import {NavigationContainer} from '@react-navigation/native';
-import {createStackNavigator} from '@react-navigation/stack';
+import {createTestStack} from '@simulator/createTestStack';
 import {passTime} from '@simulator/passTime';
 import {fireEvent, render, screen} from '@testing-library/react-native';
 import {useEffect, useState} from 'react';
@@ -8,7 +8,7 @@ import {ExerciseHeader} from './ExerciseHeader';
 
 jest.mock('@/services/navigation/navigationUtils');
 
-const Stack = createStackNavigator();
+const Stack = createTestStack();
 
 /** Redraws its header each second, as a workout does. */
 function Workout() {
@@ -24,7 +24,7 @@ it('goes back once for two quick taps, whatever is redrawn between them', async 
   jest.useFakeTimers();
   await render(
     <NavigationContainer>
-      <Stack.Navigator screenOptions={{headerShown: false}}>
+      <Stack.Navigator>
         <Stack.Screen component={Workout} name="Training" />
       </Stack.Navigator>
     </NavigationContainer>,

@@ -1,5 +1,5 @@
 import {NavigationContainer} from '@react-navigation/native';
-import {createStackNavigator} from '@react-navigation/stack';
+import {createTestStack} from '@simulator/createTestStack';
 import {act, render} from '@testing-library/react-native';
 import {settings} from '@/platform/settings';
 import {WebView} from '@/platform/webView';
@@ -11,7 +11,7 @@ jest.mock('@/platform/webView', () => ({WebView: jest.fn(() => null)}));
 jest.mock('@/stores/user/getRemoteUser', () => ({getRemoteUser: async () => ({})}));
 
 const MainTabs = () => null;
-const Root = createStackNavigator();
+const Root = createTestStack();
 const {userStore} = rootStore;
 
 beforeEach(async () => {

@@ -8,6 +8,8 @@ import {
   useNavigationBuilder,
 } from '@react-navigation/native';
 import {Fragment} from 'react';
+import {SafeAreaProvider} from 'react-native-safe-area-context';
+import {initialMetrics} from '@/platform/safeArea';
 
 type Props = DefaultNavigatorOptions<
   ParamListBase,
@@ -18,15 +20,17 @@ type Props = DefaultNavigatorOptions<
   unknown
 >;
 
-/** A stack without looks or animations, for tests of where navigation leads. */
+/** A stack without looks or animations, for tests of screens and of where they lead. */
 function PlainStack(props: Props) {
   const {state, descriptors, NavigationContent} = useNavigationBuilder(StackRouter, props);
   return (
-    <NavigationContent>
-      {state.routes.map(({key}) => (
-        <Fragment key={key}>{descriptors[key]?.render()}</Fragment>
-      ))}
-    </NavigationContent>
+    <SafeAreaProvider initialMetrics={initialMetrics}>
+      <NavigationContent>
+        {state.routes.map(({key}) => (
+          <Fragment key={key}>{descriptors[key]?.render()}</Fragment>
+        ))}
+      </NavigationContent>
+    </SafeAreaProvider>
   );
 }
 
