@@ -53,6 +53,8 @@ const phone = (displayName, preset) =>
 
 module.exports = {
   watchPlugins: ios.watchPlugins,
+  // The first test of a file may wait until its imports are compiled.
+  testTimeout: 30_000,
   projects: [
     project('app', {
       testMatch: ['<rootDir>/{src,simulator}/**/*.test.{ts,tsx}'],

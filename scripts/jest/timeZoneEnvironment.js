@@ -5,8 +5,18 @@ module.exports = class TimeZoneEnvironment extends NativeEnvironment {
   constructor(config, context) {
     process.env.TZ = config.projectConfig.testEnvironmentOptions.timeZone;
     super(config, context);
-    // Some services tick for as long as the app runs. The test run ends without waiting for them.
+    // Some services tick for as long as the app runs, which is here as long as the test file does.
+    this.intervals = [];
     const {setInterval} = this.global;
-    this.global.setInterval = (...args) => setInterval(...args).unref();
+    this.global.setInterval = (...args) => {
+      const interval = setInterval(...args);
+      this.intervals.push(interval);
+      return interval;
+    };
+  }
+
+  async teardown() {
+    this.intervals.forEach(clearInterval);
+    await super.teardown();
   }
 };
