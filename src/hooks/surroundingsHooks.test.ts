@@ -1,4 +1,4 @@
-import {passTime} from '@simulator/passTime';
+import {passTime} from '@simulator/testing/passTime';
 import {act, renderHook} from '@testing-library/react-native';
 import {network} from '@/platform/network';
 import {simulatedPhone} from '@/platform/simulatedPhone';

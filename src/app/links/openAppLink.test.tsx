@@ -1,6 +1,6 @@
 import {createBottomTabNavigator} from '@react-navigation/bottom-tabs';
 import {NavigationContainer} from '@react-navigation/native';
-import {createTestStack} from '@simulator/createTestStack';
+import {createTestStack} from '@simulator/testing/createTestStack';
 
 import {act, render} from '@testing-library/react-native';
 import {navigationRef} from '@/services/navigation/navigationRef';

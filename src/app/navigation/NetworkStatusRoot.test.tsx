@@ -1,4 +1,4 @@
-import {passTime} from '@simulator/passTime';
+import {passTime} from '@simulator/testing/passTime';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {runInAction} from 'mobx';
 import {SheetLayer} from '@/components/dialogs/sheetLayer/SheetLayer';

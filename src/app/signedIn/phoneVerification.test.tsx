@@ -1,5 +1,5 @@
 import {NavigationContainer} from '@react-navigation/native';
-import {createTestStack} from '@simulator/createTestStack';
+import {createTestStack} from '@simulator/testing/createTestStack';
 
 import {act, render} from '@testing-library/react-native';
 import {runInAction} from 'mobx';

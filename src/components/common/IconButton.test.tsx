@@ -1,5 +1,5 @@
 import {NavigationContainer, useNavigation} from '@react-navigation/native';
-import {createTestStack} from '@simulator/createTestStack';
+import {createTestStack} from '@simulator/testing/createTestStack';
 import {render, screen, userEvent} from '@testing-library/react-native';
 import {Analytics} from '@/services/analytics/Analytics';
 import {IconButton} from './IconButton';

@@ -1,6 +1,6 @@
 import {NavigationContainer} from '@react-navigation/native';
-import {createTestStack} from '@simulator/createTestStack';
-import {passTime} from '@simulator/passTime';
+import {createTestStack} from '@simulator/testing/createTestStack';
+import {passTime} from '@simulator/testing/passTime';
 import {fireEvent, render, screen} from '@testing-library/react-native';
 import {useEffect, useState} from 'react';
 import {goToHomeTab} from '@/services/navigation/navigationUtils';

@@ -1,4 +1,4 @@
-import {inTime, settle, testWorld} from '@simulator/testWorld';
+import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {
   AUTH_TOKEN_STORAGE_KEY,
   AUTH_TOKEN_STORAGE_KEY_ORVELLO,

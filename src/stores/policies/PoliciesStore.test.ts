@@ -1,4 +1,4 @@
-import {inTime, settle, testWorld} from '@simulator/testWorld';
+import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {ApiService} from '@/services/api/ApiService';
 import {RootStore} from '../RootStore';
 import type {Policy} from './PoliciesStore';

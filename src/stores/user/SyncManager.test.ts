@@ -1,4 +1,4 @@
-import {inTime, settle, testWorld} from '@simulator/testWorld';
+import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {BackgroundTimerService} from '@/services/backgroundTimer/BackgroundTimerService';
 import {RootStore} from '../RootStore';
 

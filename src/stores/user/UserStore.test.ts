@@ -1,9 +1,14 @@
-import {inTime, settle, testWorld} from '@simulator/testWorld';
-import {LAST_PLAYLIST_FINISHED, USER_STORAGE_KEY} from '@/constants/storageKeys';
+import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
+import {
+  LAST_PLAYLIST_FINISHED,
+  UNSYNCED_API_REQUESTS,
+  USER_STORAGE_KEY,
+} from '@/constants/storageKeys';
 import {Database} from '@/database/Database';
 import {firebaseAuth} from '@/platform/firebaseAuth';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {simulatedPhone} from '@/platform/simulatedPhone';
+import {createPlaylistFeedback} from '@/services/api/requests/playlist';
 import {Logger} from '@/services/logger/Logger';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {OrvelloAuthStore} from '../auth/OrvelloAuthStore';
@@ -170,6 +175,22 @@ describe('after signing out', () => {
     expect(await AsyncStorage.get('REALM_USER_TOKEN_STORAGE_KEY')).toBe(1001);
     expect(sync).not.toHaveBeenCalled();
   });
+
+  test.each(['by hand', 'by the server'])(
+    'what could not be sent waits on the phone for the return of the user signed out %s',
+    async how => {
+      const {userStore} = await startAsPaula();
+      simulatedPhone.turn({network: 'reachability unknown'});
+      testWorld.faults['POST /playlist/feedback'] = {isLost: true};
+      const feedback = {playlistId: 1, difficulty: 2, pain: 3, dt: '2026-03-27T16:05:09Z'};
+      await inTime(createPlaylistFeedback([feedback]).catch(() => {}));
+      testWorld.faults['PATCH /user'] = {status: 403};
+      await inTime(how === 'by hand' ? userStore.logoutUser() : userStore.updateUser({weight: 70}));
+      expect(userStore.currentUser).toBeNull();
+      const waiting = await AsyncStorage.get<object>(UNSYNCED_API_REQUESTS);
+      expect(Object.values(waiting ?? {})).toMatchObject([{userId: '1001'}]);
+    },
+  );
 });
 
 describe('somebody else on the same phone', () => {

@@ -1,4 +1,4 @@
-import {passTime} from '@simulator/passTime';
+import {passTime} from '@simulator/testing/passTime';
 import {fireEvent, render, screen} from '@testing-library/react-native';
 import {useState} from 'react';
 import {Button} from 'react-native';

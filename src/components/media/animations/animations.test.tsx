@@ -1,4 +1,4 @@
-import {passTime} from '@simulator/passTime';
+import {passTime} from '@simulator/testing/passTime';
 import {render} from '@testing-library/react-native';
 import type {AnimationProps} from '@/platform/animation';
 import {AnimationFlow} from './AnimationFlow';

@@ -1,4 +1,4 @@
-import {settle, testWorld} from '@simulator/testWorld';
+import {settle, testWorld} from '@simulator/testing/testWorld';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {useEffect} from 'react';
 import {simulatedPhone} from '@/platform/simulatedPhone';

@@ -1,6 +1,6 @@
 import {NavigationContainer} from '@react-navigation/native';
 import {createStackNavigator} from '@react-navigation/stack';
-import {inTime, settle, testWorld} from '@simulator/testWorld';
+import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {AUTH_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
 import {Analytics} from '@/services/analytics/Analytics';

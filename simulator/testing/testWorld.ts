@@ -5,11 +5,11 @@ import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {sleep} from '@/utils/sleep';
-import {createAccountRoutes} from './server/accountRoutes';
-import type {Account} from './server/accounts';
-import {createCareRoutes} from './server/careRoutes';
-import {type Answer, type Routes, toRefusal} from './server/http';
-import {World} from './server/world';
+import {createAccountRoutes} from '../server/accountRoutes';
+import type {Account} from '../server/accounts';
+import {createCareRoutes} from '../server/careRoutes';
+import {type Answer, type Routes, toRefusal} from '../server/http';
+import {World} from '../server/world';
 
 /** What goes wrong with a request, until the test says otherwise. */
 interface Fault {
