@@ -88,6 +88,14 @@ export class RequestRetryService {
     this.stopWatching();
   }
 
+  /** Signing out empties the storage, but what waits still has to be there when its owner returns. */
+  async storeAgain(): Promise<void> {
+    await this.loading;
+    if (Object.keys(this.tasks).length > 0) {
+      await this.save();
+    }
+  }
+
   private async runPass(): Promise<void> {
     await this.loading;
     if (!MobileDevice.isConnectedToInternet) {

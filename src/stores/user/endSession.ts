@@ -1,4 +1,5 @@
 import {Database} from '@/database/Database';
+import {ApiService} from '@/services/api/ApiService';
 import {MobileDevice} from '@/services/device/MobileDevice';
 import {FirebaseAuthService} from '@/services/firebase/FirebaseAuthService';
 import {session} from '@/services/session';
@@ -27,6 +28,11 @@ async function takeSteps(...steps: (() => unknown)[]): Promise<void> {
   }
 }
 
+const clearStorage = async () => {
+  await AsyncStorage.clear();
+  await ApiService.requestRetryService.storeAgain();
+};
+
 const rememberWhoLeft = async (userId: UserId) => {
   if (userId) {
     await Database.saveUserCredentials(userId);
@@ -45,7 +51,7 @@ export async function saveLastDays(userId: NonNullable<UserId>): Promise<void> {
 export async function logOut(root: RootStore, userId: UserId): Promise<void> {
   await session.end();
   await takeSteps(
-    () => AsyncStorage.clear(),
+    clearStorage,
     () => root.statsStore.clearStats(),
     () => rememberWhoLeft(userId),
     () => root.userStore.setUser(null),
@@ -62,7 +68,7 @@ export async function logOut(root: RootStore, userId: UserId): Promise<void> {
 export async function clearUserData(root: RootStore): Promise<void> {
   await session.end();
   await takeSteps(
-    () => AsyncStorage.clear(),
+    clearStorage,
     () => root.userStore.setUser(null),
     () => root.policiesStore.clearConsentState(),
     () => Database.clearDatabase(),
@@ -89,7 +95,7 @@ export async function forgetLastUser(root: RootStore): Promise<void> {
   const {jwt = null, authType} = root.authStore;
   await session.end();
   await takeSteps(
-    () => AsyncStorage.clear(),
+    clearStorage,
     () => root.authStore.setJwtToken(jwt),
     () => root.authStore.setAuthType(authType),
     () => root.authStore.setIsSkippedPhoneAddition(false),
