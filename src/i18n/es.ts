@@ -84,7 +84,7 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   login_get_verification_code: 'Obtener código de verificación',
   login_retype_number: 'Corregir el número',
   select_region: 'Elige tu región',
-  resend_code_sec: 'Reenviar código ({{timer}} seg)',
+  resend_code_sec: 'Reenviar código ( {{timer}} seg)',
   resend_code: 'Reenviar código',
   login_title: 'Tu privacidad nos importa',
   login_description:
