@@ -1,7 +1,7 @@
 import {AUTH_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {secureStore} from '@/platform/secureStore';
-import {AsyncStorage} from './AsyncStorage';
+import {AsyncStorage, AUTH_STORE_KEY} from './AsyncStorage';
 
 beforeEach(() => AsyncStorage.clear());
 
@@ -34,34 +34,34 @@ test('merging keeps the members that the new record lacks', async () => {
   expect(await AsyncStorage.get('user')).toEqual({name: 'Ana', height: 171});
 });
 
-describe('the session token', () => {
-  const plainTexts = () => keyValueStore.getItem(AUTH_TOKEN_STORAGE_KEY);
+describe.each([AUTH_TOKEN_STORAGE_KEY, AUTH_STORE_KEY])('the session token in %s', key => {
+  const plainTexts = () => keyValueStore.getItem(key);
 
   test('is readable only in the secure store', async () => {
-    await AsyncStorage.set(AUTH_TOKEN_STORAGE_KEY, 'secret-token');
+    await AsyncStorage.set(key, 'secret-token');
     expect(await plainTexts()).not.toContain('secret-token');
-    expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBe('secret-token');
+    expect(await AsyncStorage.get(key)).toBe('secret-token');
     await AsyncStorage.clear();
-    expect(await secureStore.getItem(AUTH_TOKEN_STORAGE_KEY)).toBeNull();
+    expect(await secureStore.getItem(key)).toBeNull();
   });
 
   test('is gone even when the rest cannot be cleared', async () => {
-    await AsyncStorage.set(AUTH_TOKEN_STORAGE_KEY, 'secret-token');
+    await AsyncStorage.set(key, 'secret-token');
     jest.spyOn(keyValueStore, 'clear').mockRejectedValueOnce(new Error('disk error'));
     await expect(AsyncStorage.clear()).rejects.toThrow('disk error');
-    expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBeNull();
+    expect(await AsyncStorage.get(key)).toBeNull();
   });
 
   test('moves over when an earlier version left it in the clear', async () => {
-    await keyValueStore.setItem(AUTH_TOKEN_STORAGE_KEY, '"old-token"');
-    expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBe('old-token');
+    await keyValueStore.setItem(key, '"old-token"');
+    expect(await AsyncStorage.get(key)).toBe('old-token');
     expect(await plainTexts()).not.toContain('old-token');
-    expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBe('old-token');
+    expect(await AsyncStorage.get(key)).toBe('old-token');
   });
 
   test('does not outlive the app: a secure store that survived its deletion signs nobody in', async () => {
-    await AsyncStorage.set(AUTH_TOKEN_STORAGE_KEY, 'secret-token');
+    await AsyncStorage.set(key, 'secret-token');
     await keyValueStore.clear();
-    expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBeNull();
+    expect(await AsyncStorage.get(key)).toBeNull();
   });
 });
