@@ -125,7 +125,7 @@ export function useConsentDialog({
     const {consentDialogDisplayed, lastConsentApiResponse} = policiesStore;
     if (consentDialogDisplayed && lastConsentApiResponse?.length) {
       // Without an answer the dialog stays as it was stored.
-      await showAgain(lastConsentApiResponse).catch(() => undefined);
+      await showAgain(lastConsentApiResponse).catch(() => {});
     } else {
       await check();
     }

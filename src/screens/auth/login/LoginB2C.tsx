@@ -110,7 +110,7 @@ export const LoginB2C = withStores(function LoginB2C({store}: StoreProps) {
       // The page stays covered until the app knows its user and moves on.
       await when(() => !authStore.loader || !!store.userStore.currentUser?.userId, {
         timeout: LONGEST_LOAD,
-      }).catch(() => undefined);
+      }).catch(() => {});
       if (!store.userStore.currentUser?.userId) {
         showFailure();
       }

@@ -89,7 +89,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
     isSilent = false,
   ): Promise<void> => {
     if (isFollowing.current) {
-      request.catch(() => undefined);
+      request.catch(() => {});
       return;
     }
     if (type) {
@@ -124,7 +124,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
     const isBadRequest = status === PhoneVerificationErrors.BAD_REQUEST;
     if (isBadRequest && url?.includes(GENERATE_PHONE_CODE_ENDPOINT)) {
       // The number needs no code. If it was verified on another phone, the new record leads on.
-      await store.userStore.refreshUser().catch(() => undefined);
+      await store.userStore.refreshUser().catch(() => {});
       return undefined;
     }
     await sleep(RESULT_DELAY);
