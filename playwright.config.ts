@@ -23,7 +23,7 @@ export default defineConfig({
   },
   // The finished browser build in a fresh world.
   webServer: {
-    command: 'node simulator/server/main.ts',
+    command: 'node --disable-warning=ExperimentalWarning simulator/server/main.ts',
     env: {PORT: String(port), APP_BUILD: 'dist/web'},
     port,
   },
