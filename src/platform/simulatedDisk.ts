@@ -1,11 +1,13 @@
 import {simulatedPhone} from './simulatedPhone';
 
+/** What tests have in place of the browser's storage. */
+const memory = new Map<string, string>();
+
 /**
  * One area of the storage that the simulated phone gives to the app of one brand. It outlives a
  * reload in the browser, not a test run.
  */
 export class SimulatedDisk {
-  private readonly memory = new Map<string, string>();
   private readonly prefix: string;
 
   constructor(area: string) {
@@ -15,29 +17,26 @@ export class SimulatedDisk {
   read(key: string): string | null {
     return this.browserStorage
       ? this.browserStorage.getItem(this.prefix + key)
-      : (this.memory.get(key) ?? null);
+      : (memory.get(this.prefix + key) ?? null);
   }
 
   write(key: string, value: string): void {
     if (this.browserStorage) {
       this.browserStorage.setItem(this.prefix + key, value);
     } else {
-      this.memory.set(key, value);
+      memory.set(this.prefix + key, value);
     }
   }
 
   remove(...keys: string[]): void {
     for (const key of keys) {
       this.browserStorage?.removeItem(this.prefix + key);
-      this.memory.delete(key);
+      memory.delete(this.prefix + key);
     }
   }
 
   get keys(): string[] {
-    if (!this.browserStorage) {
-      return [...this.memory.keys()];
-    }
-    return Object.keys(this.browserStorage)
+    return (this.browserStorage ? Object.keys(this.browserStorage) : [...memory.keys()])
       .filter(key => key.startsWith(this.prefix))
       .map(key => key.slice(this.prefix.length));
   }

@@ -1,5 +1,6 @@
 import {randomUUID} from 'expo-crypto';
 import {device} from '../device/index.web';
+import {SimulatedDisk} from '../simulatedDisk';
 import {simulatedPhone} from '../simulatedPhone';
 import type {
   SegmentAnswer,
@@ -23,10 +24,12 @@ export type {
 const FLUSH_AT = 20;
 const FLUSH_INTERVAL = 30_000;
 
+/** The SDK keeps its queue in the key-value store. */
+const disk = new SimulatedDisk('store');
+
 /** Plugins, queue and schedule as the SDK has them; the simulator stands at the far end. */
 export class SimulatedSegmentClient implements SegmentClient {
   maxBatchSize: number | undefined;
-  queue: SegmentEvent[] = [];
   private userId: string | undefined;
   private destination: SegmentDestination | undefined;
   private readonly plugins: SegmentPlugin[] = [];
@@ -39,6 +42,19 @@ export class SimulatedSegmentClient implements SegmentClient {
       () => simulatedPhone.switches.appState === 'active',
       isActive => this.track(`Application ${isActive ? 'Opened' : 'Backgrounded'}`, {}),
     );
+  }
+
+  /** Outlives the client: the next one with the same write key goes on with it. */
+  get queue(): SegmentEvent[] {
+    return JSON.parse(disk.read(this.queueKey) ?? '[]');
+  }
+
+  private set queue(events: SegmentEvent[]) {
+    disk.write(this.queueKey, JSON.stringify(events));
+  }
+
+  private get queueKey(): string {
+    return `${this.config.writeKey}-events`;
   }
 
   async identify(userId: string, traits: Record<string, unknown>): Promise<void> {
@@ -92,18 +108,20 @@ export class SimulatedSegmentClient implements SegmentClient {
   }
 
   async removeFromQueue(events: readonly SegmentEvent[]): Promise<void> {
-    this.queue = this.queue.filter(event => !events.includes(event));
+    const removed = new Set(events.map(({messageId}) => messageId));
+    this.queue = this.queue.filter(({messageId}) => !removed.has(messageId));
   }
 
   dispose(): void {
     this.stopWatching();
     clearTimeout(this.timer);
+    this.destination = undefined;
   }
 
   async flush(): Promise<void> {
     clearTimeout(this.timer);
     this.timer = undefined;
-    await this.destination?.flush([...this.queue]);
+    await this.destination?.flush(this.queue);
     this.schedule();
   }
 
@@ -112,11 +130,12 @@ export class SimulatedSegmentClient implements SegmentClient {
     for (const plugin of this.plugins) {
       plugin[type](event);
     }
-    if (!this.config.writeKey) {
+    if (!this.config.writeKey || !this.destination) {
       return;
     }
-    this.queue.push(event);
-    if (this.queue.length % FLUSH_AT === 0) {
+    const queue = [...this.queue, event];
+    this.queue = queue;
+    if (queue.length % FLUSH_AT === 0) {
       void this.flush();
     } else {
       this.schedule();

@@ -4,6 +4,7 @@ import {uxcamSdk} from '@/platform/uxcam/index.web';
 import {Logger} from '@/services/logger/Logger';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {session} from '@/services/session';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {SegmentProvider} from './SegmentAnalyticsProvider';
 
 const FLUSH_INTERVAL = 30_000;
@@ -27,8 +28,9 @@ const currentClient = (): SimulatedSegmentClient => {
   throw new Error('Segment is not set up');
 };
 
-beforeEach(() => {
+beforeEach(async () => {
   jest.useFakeTimers();
+  await AsyncStorage.clear();
   simulatedPhone.reset();
   uxcamSdk.calls = [];
   log.mockClear();
@@ -90,12 +92,16 @@ test('switched off remotely, nothing is sent and the phone is described in texts
   expect(provider.getDeviceProperties()).toMatchObject({locale: 'en-US', os: {name: 'ios'}});
 });
 
-test('a client that was replaced reports nothing any more', async () => {
+test('a client that was replaced leaves its events to the next one and reports no more', async () => {
   await provider.setup();
+  await provider.logEvent('tab_tapped', {});
   await provider.setup();
   simulatedPhone.turn({appState: 'background'});
   await jest.advanceTimersByTimeAsync(FLUSH_INTERVAL);
-  expect(uploads().flat()).toMatchObject([{event: 'Application Backgrounded'}]);
+  expect(uploads().flat()).toMatchObject([
+    {event: 'tab_tapped'},
+    {event: 'Application Backgrounded'},
+  ]);
 });
 
 describe('the upload', () => {
