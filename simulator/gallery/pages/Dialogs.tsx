@@ -1,99 +1,26 @@
 import {useState} from 'react';
-import {Button as PlainButton, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {Text} from '@/components/common/Text';
-import * as alertPresets from '@/components/dialogs/alerts/presets';
-import {useAlert} from '@/components/dialogs/alerts/useAlert';
 import {CalibrationIncompleteDialog} from '@/components/dialogs/CalibrationIncompleteDialog';
-import {DatePicker} from '@/components/dialogs/DatePicker';
 import {Dialog} from '@/components/dialogs/Dialog';
 import {InfoDialog} from '@/components/dialogs/InfoDialog';
 import {ModalPopup} from '@/components/dialogs/ModalPopup';
 import {Modal} from '@/components/dialogs/modal/Modal';
-import {Select} from '@/components/dialogs/Select';
-import {useCountryDialog} from '@/components/dialogs/useCountryDialog';
+import {TitledModal} from '@/components/dialogs/TitledModal';
 import {useDfuChargeSensorDialog} from '@/components/dialogs/useDfuChargeSensorDialog';
-import {useLanguageConfirmationDialog} from '@/components/dialogs/useLanguageConfirmationDialog';
-import {useLanguageDialog} from '@/components/dialogs/useLanguageDialog';
+import {useManageSubscriptionDialog} from '@/components/dialogs/useManageSubscriptionDialog';
 import {useSomethingWentWrongDialog} from '@/components/dialogs/useSomethingWentWrongDialog';
-import {changeLanguage} from '@/i18n/i18n';
-import {useTranslation} from '@/i18n/useTranslation';
-import {getLanguageFromCode, type LanguageOption} from '@/utils/languages';
+import {useSupportDialog} from '@/components/dialogs/useSupportDialog';
+import {SvgIcon} from '@/components/icons/SvgIcon';
 import {Sample} from '../Sample';
-
-const GENDERS = ['male', 'female'];
+import {Trigger} from '../Trigger';
 
 export default function Dialogs() {
   return (
     <>
-      <Alerts />
-      <Pickers />
       <FixedDialogs />
       <Queue />
     </>
-  );
-}
-
-function Alerts() {
-  const {alert, setAlertProps, toggleAlert} = useAlert();
-  return (
-    <Sample name="Alerts">
-      {Object.entries(alertPresets).map(([name, preset]) => (
-        <PlainButton
-          key={name}
-          title={name}
-          onPress={() => {
-            setAlertProps(preset);
-            toggleAlert(true);
-          }}
-        />
-      ))}
-      {alert}
-    </Sample>
-  );
-}
-
-function Pickers() {
-  const {language} = useTranslation();
-  const [country, setCountry] = useState('US');
-  const [gender, setGender] = useState<string>();
-  const [birthday, setBirthday] = useState(new Date(1984, 4, 10));
-  const countries = useCountryDialog(country, chosen => setCountry(chosen.isoCode2));
-  const confirmation = useLanguageConfirmationDialog({
-    onClose: chosen => chosen && changeLanguage(chosen.code),
-  });
-  const languages = useLanguageDialog(language, (chosen: LanguageOption) => {
-    if (chosen.code !== language) {
-      confirmation.setData({
-        sourceLanguage: getLanguageFromCode(language) ?? null,
-        destinationLanguage: chosen,
-      });
-      confirmation.toggleDialog(true);
-    }
-  });
-
-  return (
-    <Sample name="Pickers">
-      <PlainButton title={`Country: ${country}`} onPress={() => countries.toggleModal(true)} />
-      <PlainButton title={`Language: ${language}`} onPress={() => languages.toggleModal(true)} />
-      <Select
-        displayName="Gender"
-        footerLabel="select_gender"
-        items={GENDERS}
-        label="gender_at_birth"
-        labelGenerator={item => item ?? '-'}
-        onPress={setGender}
-      />
-      <Text isNotTranslated>{`Chosen: ${gender ?? 'nothing yet'}`}</Text>
-      <DatePicker
-        chosenLabel={birthday.toLocaleDateString(language)}
-        label="birthday"
-        setDate={setBirthday}
-        value={birthday}
-      />
-      {countries.list}
-      {languages.list}
-      {confirmation.dialog}
-    </Sample>
   );
 }
 
@@ -102,6 +29,8 @@ function FixedDialogs() {
   const hide = () => setShown('');
   const failure = useSomethingWentWrongDialog();
   const charge = useDfuChargeSensorDialog();
+  const support = useSupportDialog();
+  const subscription = useManageSubscriptionDialog();
 
   const showCharge = () => {
     charge.setDialogVisible(true);
@@ -109,16 +38,38 @@ function FixedDialogs() {
   };
 
   return (
-    <Sample name="Fixed dialogs">
-      <PlainButton title="Something went wrong" onPress={() => failure.toggleModal(true)} />
-      <PlainButton title="Charge the sensor (3 seconds)" onPress={showCharge} />
-      {['Popup', 'Calibration', 'Information', 'Support'].map(name => (
-        <PlainButton key={name} title={name} onPress={() => setShown(name)} />
+    <Sample name="Dialogs">
+      <Trigger name="SomethingWrongDialog" onPress={() => failure.toggleModal(true)} />
+      <Trigger name="DfuChargeSensorDialog, for 3 seconds" onPress={showCharge} />
+      <Trigger name="useSupportDialog" onPress={() => support.toggleDialog(true)} />
+      <Trigger name="useManageSubscriptionDialog" onPress={subscription.toggleDialog} />
+      {[
+        'TitledModal',
+        'ModalPopup',
+        'CalibrationIncompleteDialog',
+        'InfoDialog',
+        'Dialog with support',
+      ].map(name => (
+        <Trigger key={name} name={name} onPress={() => setShown(name)} />
       ))}
       {failure.dialog}
       {charge.dialog}
+      {support.dialog}
+      {subscription.dialog}
+      <TitledModal
+        displayName="TitledModal"
+        iconContainerStyle={styles.picture}
+        iconElement={<SvgIcon name="AccountExistsIcon" />}
+        isVisible={shown === 'TitledModal'}
+        neutralButton={{title: 'cancel', onPress: hide}}
+        onBackdropClose={hide}
+        onClose={hide}
+        positiveButton={{title: 'try_again', onPress: hide}}
+        subTitle="check_internet"
+        title="no_internet"
+      />
       <ModalPopup
-        isVisible={shown === 'Popup'}
+        isVisible={shown === 'ModalPopup'}
         onBackdropClose={hide}
         onClose={hide}
         onNeutralAction={hide}
@@ -127,18 +78,18 @@ function FixedDialogs() {
         title="assesment_already_done_today"
       />
       <CalibrationIncompleteDialog
-        isVisible={shown === 'Calibration'}
+        isVisible={shown === 'CalibrationIncompleteDialog'}
         onClose={hide}
         onGoToPostureTraining={hide}
       />
       <InfoDialog
         description="uptime_description"
         displayName="Information"
-        isVisible={shown === 'Information'}
+        isVisible={shown === 'InfoDialog'}
         onClose={hide}
         title="uptime_title"
       />
-      <Modal displayName="Support" isVisible={shown === 'Support'} onClose={hide}>
+      <Modal displayName="Support" isVisible={shown === 'Dialog with support'} onClose={hide}>
         <Dialog onClose={hide} onSecondaryCta={hide} withSupport>
           <Text>check_internet</Text>
         </Dialog>
@@ -154,13 +105,14 @@ function Queue() {
   const sheets = [1, 2, 3];
   return (
     <Sample name="Queue">
-      <PlainButton title="One after another" onPress={() => setStep(1)} />
-      <PlainButton title="All at once" onPress={() => setIsEverything(true)} />
+      <Trigger name="One after another" onPress={() => setStep(1)} />
+      <Trigger name="All at once" onPress={() => setIsEverything(true)} />
+      <Trigger name="Reset" onPress={() => setIsEverything(false)} />
       {sheets.map(number => (
         <Modal key={number} displayName={`Step ${number}`} isVisible={step === number}>
           <Dialog hideClose>
-            <View style={{padding: 24}}>
-              <PlainButton title={`Leave step ${number}`} onPress={() => setStep(number + 1)} />
+            <View style={styles.content}>
+              <Trigger name={`Leave step ${number}`} onPress={() => setStep(number + 1)} />
             </View>
           </Dialog>
         </Modal>
@@ -168,7 +120,6 @@ function Queue() {
       {sheets.map(number => (
         <Together key={number} number={number} isRaised={isEverything} />
       ))}
-      <PlainButton title="Reset" onPress={() => setIsEverything(false)} />
     </Sample>
   );
 }
@@ -178,10 +129,15 @@ function Together({number, isRaised}: {number: number; isRaised: boolean}) {
   return (
     <Modal displayName={`Together ${number}`} isVisible={isRaised && !isClosed}>
       <Dialog hideClose>
-        <View style={{padding: 24}}>
-          <PlainButton title={`Close sheet ${number}`} onPress={() => setIsClosed(true)} />
+        <View style={styles.content}>
+          <Trigger name={`Close sheet ${number}`} onPress={() => setIsClosed(true)} />
         </View>
       </Dialog>
     </Modal>
   );
 }
+
+const styles = StyleSheet.create({
+  picture: {alignItems: 'center'},
+  content: {padding: 24},
+});

@@ -1,66 +1,50 @@
-import {NavigationContainer} from '@react-navigation/native';
-import {createStackNavigator} from '@react-navigation/stack';
-import {useState} from 'react';
+import {type NavigationProp, type ParamListBase, useNavigation} from '@react-navigation/native';
+import {useLayoutEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {TextButton} from '@/components/common/TextButton';
 import {EducationHeader} from '@/components/headers/EducationHeader';
 import {ExerciseHeader} from '@/components/headers/ExerciseHeader';
 import {HeaderGeneric} from '@/components/headers/HeaderGeneric';
 import {PostureSAPairAndConnectHeader} from '@/components/headers/PostureSAPairAndConnectHeader';
 import {SAProgress} from '@/components/headers/SAProgress';
+import {HeaderTitle} from '@/components/molecules/HeaderTitle';
 import {useNavigationHeader} from '@/hooks/useNavigationHeader';
 import {SensorState} from '@/hooks/useTavo';
 import {colors} from '@/theme/colors';
 import {Sample} from '../Sample';
+import {Trigger} from '../Trigger';
 
-const Stack = createStackNavigator();
-
-/** The first is the header of a screen; the others stand in its content here. */
+/** The screen's own header holds HeaderLeft, HeaderTitle and HeaderRight. */
 export default function Headers() {
-  return (
-    <View style={styles.page}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen component={AllHeaders} name="Headers" />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </View>
-  );
-}
-
-function AllHeaders({
-  navigation,
-}: {
-  navigation: Parameters<typeof useNavigationHeader>[0]['navigation'];
-}) {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const [state, setState] = useState<SensorState>(SensorState.DISCONNECTED);
+  useLayoutEffect(() => navigation.setOptions({headerShown: true}), [navigation]);
   useNavigationHeader({navigation, title: 'login_header', showLeftHeader: true, infoTap: () => {}});
   return (
-    <View style={styles.headers}>
+    <>
+      <Sample name="HeaderTitle in its own style">
+        <HeaderTitle title="login_header" />
+      </Sample>
+      <Sample name="ExerciseHeader">{null}</Sample>
       <ExerciseHeader title="Upper back" />
-      <Sample name="EducationHeader">
-        <View style={styles.video}>
-          <EducationHeader onSubmit={() => {}} title="Why backs ache" />
-        </View>
-      </Sample>
-      <Sample name="HeaderGeneric">
-        <HeaderGeneric isTitleTranslated leftButton title="Reassessment" />
-      </Sample>
+      <Sample name="EducationHeader">{null}</Sample>
+      <View style={styles.video}>
+        <EducationHeader onSubmit={() => {}} title="Why backs ache" />
+      </View>
+      <Sample name="HeaderGeneric">{null}</Sample>
+      <HeaderGeneric isTitleTranslated leftButton title="Reassessment" />
+      <Sample name="PostureSAPairAndConnectHeader">{null}</Sample>
       <PostureSAPairAndConnectHeader
         navigation={{dispatch: () => {}, getParent: () => undefined}}
       />
       <Sample name="SAProgress">
-        <SAProgress tavoDeviceState={state} />
-        <TextButton isNotTranslated onPress={() => setState(SensorState.SEARCHING)}>
-          Search
-        </TextButton>
+        <SAProgress containerStyle={styles.progress} tavoDeviceState={state} />
+        <Trigger name="Search" onPress={() => setState(SensorState.SEARCHING)} />
       </Sample>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  page: {height: 700},
-  headers: {gap: 12, backgroundColor: colors.white},
   video: {paddingVertical: 12, backgroundColor: colors.dark_text},
+  progress: {marginBottom: 12},
 });

@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react';
-import {Button, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {personAnimation, splashAnimation} from '@/assets/animations';
 import {LazyAsset} from '@/components/media';
 import {
@@ -11,6 +11,7 @@ import {
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
 import {colors} from '@/theme/colors';
 import {Sample} from '../Sample';
+import {Trigger} from '../Trigger';
 
 const media = (name: string) => `${window.location.origin}/media/${name}`;
 const MEDIA = ['cat.png', 'care-plan.svg', 'person.lottie.json', 'missing.png'].map(media);
@@ -35,7 +36,7 @@ export default function Media() {
         </View>
         <View style={styles.row}>
           {STATES.map(name => (
-            <Button key={name} onPress={() => setState(name)} title={name} />
+            <Trigger key={name} name={name} onPress={() => setState(name)} />
           ))}
         </View>
       </Sample>
@@ -58,7 +59,7 @@ export default function Media() {
         </View>
         <View style={styles.row}>
           {[0, 0.13, 0.25].map(value => (
-            <Button key={value} onPress={() => setShare(value)} title={String(value)} />
+            <Trigger key={value} name={String(value)} onPress={() => setShare(value)} />
           ))}
         </View>
       </Sample>

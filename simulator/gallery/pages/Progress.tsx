@@ -1,26 +1,23 @@
 import {useState} from 'react';
 import {View} from 'react-native';
-import {ActiveIndicator} from '@/components/common/ActiveIndicator';
 import {BarProgressIndicator} from '@/components/common/BarProgressIndicator';
-import {Card} from '@/components/common/Card';
 import {CircleProgressIndicator} from '@/components/common/CircleProgressIndicator';
-import {Divider} from '@/components/common/Divider';
 import {DotsProgressIndicator} from '@/components/common/DotsProgressIndicator';
 import {ProgressIndicator} from '@/components/common/ProgressIndicator';
 import {ProgressText} from '@/components/common/ProgressText';
-import {SHADOW_STYLE} from '@/components/common/shadowStyle';
-import {Text} from '@/components/common/Text';
 import {VibrationText} from '@/components/common/VibrationText';
 import {ProgressBar} from '@/components/organisms/ProgressBar';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {Sample} from '../Sample';
+import {Trigger} from '../Trigger';
 
 export default function Progress() {
   const [step, setStep] = useState(3);
   return (
     <>
       <Sample name="ProgressIndicator">
+        <Trigger name="Next step" onPress={() => setStep(step === 7 ? 1 : step + 1)} />
         <View style={{height: 24}}>
           <ProgressIndicator
             length={7}
@@ -68,29 +65,6 @@ export default function Progress() {
       <Sample name="ProgressBar">
         <ProgressBar array={[100, 60, 0]} isTitleTranslated title="Set 2 of 3" />
       </Sample>
-      <Sample name="ActiveIndicator: active, with a label, idle">
-        <View style={{flexDirection: 'row', gap: 12}}>
-          <ActiveIndicator />
-          <ActiveIndicator emphasizeTransition label="Training" />
-          <ActiveIndicator idle label="Paused" />
-        </View>
-      </Sample>
-      {Object.entries(SHADOW_STYLE).map(([name, shadowStyle]) => (
-        <Card
-          cardStyle={{padding: 16, marginBottom: 16}}
-          key={name}
-          onPress={() => setStep(step === 7 ? 1 : step + 1)}
-          shadowStyle={shadowStyle}
-        >
-          <Text isNotTranslated style={typography.body_medium.DarkSemiBold}>
-            {`Card with ${name}`}
-          </Text>
-          <Divider style={{marginVertical: 12}} />
-          <Text isNotTranslated style={typography.body_small.GreyMedium}>
-            Tap to move the steps above
-          </Text>
-        </Card>
-      ))}
     </>
   );
 }

@@ -1,29 +1,13 @@
-import {NavigationContainer} from '@react-navigation/native';
-import {createStackNavigator} from '@react-navigation/stack';
 import {useEffect, useState} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {LazyAsset, VideoPlayer} from '@/components/media';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
 import {Sample} from '../Sample';
 
-const Stack = createStackNavigator();
-
 const VIDEO = `${window.location.origin}/media/lesson.mp4`;
 
-/** Videos look for the screen that they stand on. */
+/** A tap on a video shows its controls. */
 export default function Videos() {
-  return (
-    <View style={styles.page}>
-      <NavigationContainer>
-        <Stack.Navigator screenOptions={{headerShown: false}}>
-          <Stack.Screen component={VideoScreen} name="Videos" />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </View>
-  );
-}
-
-function VideoScreen() {
   const [reports, setReports] = useState<string[]>([]);
   useEffect(() => {
     AssetsRepository.getAsset(VIDEO).catch(() => {});
@@ -40,24 +24,22 @@ function VideoScreen() {
     onSkip: report('skipped'),
   };
   return (
-    <ScrollView>
+    <>
+      <Sample name={`Reports of all: ${reports.join(', ')}`}>{null}</Sample>
+      <Sample name="From the phone's cache">{null}</Sample>
       <LazyAsset style={styles.video} url={VIDEO} videoProps={videoProps} />
-      <Sample name={`From the phone. Reports: ${reports.join(', ')}`}>{null}</Sample>
-      <VideoPlayer source={VIDEO} style={styles.video} videoProps={videoProps} />
       <Sample name="From the network">{null}</Sample>
+      <VideoPlayer source={VIDEO} style={styles.video} videoProps={videoProps} />
+      <Sample name="Waiting for its introduction to end">{null}</Sample>
       <VideoPlayer
         source={VIDEO}
         style={styles.video}
         videoProps={{...videoProps, disabled: true}}
       />
-      <Sample name="Waiting for its introduction to end">{null}</Sample>
-      <VideoPlayer source={`${VIDEO}.missing`} style={styles.video} videoProps={videoProps} />
       <Sample name="Failed">{null}</Sample>
-    </ScrollView>
+      <VideoPlayer source={`${VIDEO}.missing`} style={styles.video} videoProps={videoProps} />
+    </>
   );
 }
 
-const styles = StyleSheet.create({
-  page: {height: 700},
-  video: {height: 660},
-});
+const styles = StyleSheet.create({video: {height: 660}});
