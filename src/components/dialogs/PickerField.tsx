@@ -63,6 +63,6 @@ export const PickerField = ({
 
 const styles = StyleSheet.create({
   field: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
-  column: {width: '85%'},
+  column: {width: '85%', flexShrink: 1},
   chevron: {margin: 8},
 });
