@@ -530,7 +530,7 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   uptime_complete: 'Meta diaria cumplida',
   uptime_title: '¿Qué es el tiempo erguido?',
   uptime_description:
-    'El tiempo erguido es el tiempo que pasas con la espalda recta cada día. Recibirás metas diarias a\nmedida que avances en el programa.',
+    'El tiempo erguido es el tiempo que pasas con la espalda recta cada día.\nRecibirás metas diarias a medida que avances en el programa.',
   posture_header: 'Postura',
   activate_posture_mode: 'Activar el modo postura',
   welcome_to_posture: 'Te damos la bienvenida a tu mejor postura',
