@@ -10,8 +10,16 @@ export function useFailureDialog() {
 
   const showFailure = (onTryAgain?: () => void) => {
     tryAgain.current = onTryAgain;
-    // Without a network the app has opened a page above this one that says so.
-    toggleModal(navigation.isFocused());
+    if (navigation.isFocused()) {
+      toggleModal(true);
+    } else if (onTryAgain) {
+      // Without a network the app has opened a page above this one that says so. Nothing on this
+      // page repeats what has failed, so the dialog comes once that page has gone.
+      const stopWaiting = navigation.addListener('focus', () => {
+        stopWaiting();
+        toggleModal(true);
+      });
+    }
   };
   return {failureDialog: dialog, showFailure};
 }

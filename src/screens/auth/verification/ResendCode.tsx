@@ -36,7 +36,7 @@ export function ResendCode({model, handleRequest, showAlert, clearCode, style}: 
 
   const handlePress = () => {
     clearCode();
-    void handleRequest(resend(), RequestTypes.resendCode);
+    void handleRequest(resend, RequestTypes.resendCode);
     if (IS_KINDRA) {
       void Analytics.sendEvent(AnalyticEvents.resend_code, {screenName: AnalyticScreens.enterCode});
     }

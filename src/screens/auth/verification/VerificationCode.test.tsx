@@ -87,6 +87,29 @@ test('"Try again" sends the code again, and then loads the user whom it signed i
   expect(testWorld.count(LOGIN)).toBe(2);
 });
 
+test('"Try again" also asks for the first code again, and then loads the user who entered it', async () => {
+  const {user} = testWorld.account('peter@example.com');
+  const token = testWorld.world.tokens.createSession(user.user_id);
+  await AsyncStorage.set(AUTH_TOKEN_STORAGE_KEY, token);
+  const tryAgain = async () => {
+    await fireEvent.press(screen.getByRole('button', {name: 'Try again'}));
+    await pass(1000);
+  };
+
+  testWorld.faults['POST /orvello/user/phone-code'] = {status: 503};
+  const {userStore} = await openPage({number: user.phone});
+  await pass(1000);
+  testWorld.faults = {};
+  await tryAgain();
+
+  testWorld.faults['GET /user'] = {status: 503};
+  await typeCode(testWorld.world.outbox.messages[0]?.code ?? '');
+  await pass(2000);
+  testWorld.faults = {};
+  await tryAgain();
+  expect(userStore.currentUser).toMatchObject({firstName: 'Peter', phoneStatus: 'VERIFIED'});
+});
+
 test('a number that needs no code any more was verified on another phone', async () => {
   const {user} = testWorld.account('peter@example.com');
   const token = testWorld.world.tokens.createSession(user.user_id);

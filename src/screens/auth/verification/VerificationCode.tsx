@@ -84,10 +84,11 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
 
   /** Follows one request at a time to its end. */
   const handleRequest = async (
-    request: Promise<unknown>,
+    send: () => Promise<unknown>,
     type?: RequestTypes,
     isSilent = false,
   ): Promise<void> => {
+    const request = send();
     if (isFollowing.current) {
       request.catch(() => {});
       return;
@@ -109,7 +110,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
       await request;
       reportStatus(ApiResponseTypes.success);
     } catch (reason) {
-      const status = await handleErrors(reason);
+      const status = await handleErrors(reason, () => void handleRequest(send, type, isSilent));
       if (type !== RequestTypes.resendCode) {
         sendAnalytics(status);
       }
@@ -119,7 +120,10 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
   };
 
   /** Shows why a request failed, and gives back how analytics call it. */
-  const handleErrors = async (reason: unknown): Promise<string | undefined> => {
+  const handleErrors = async (
+    reason: unknown,
+    sendAgain: () => void,
+  ): Promise<string | undefined> => {
     const {status = 0, url, error, message} = readRefusal(reason);
     const isBadRequest = status === PhoneVerificationErrors.BAD_REQUEST;
     if (isBadRequest && url?.includes(GENERATE_PHONE_CODE_ENDPOINT)) {
@@ -152,7 +156,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
         AnalyticPopups.EXPIRED_TOKEN,
       );
     } else {
-      showFailure(() => codeField.current?.submit());
+      showFailure(sendAgain);
     }
     return GeneralCodeStatus.NO_INTERNET;
   };
@@ -191,7 +195,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
   useEffect(() => {
     if (model instanceof OrvelloVerificationCode && phone) {
       log(QAEvents.SIGNUP_B2C_REQUEST_CODE);
-      void handleRequest(model.getVerificationCode(), undefined, true);
+      void handleRequest(() => model.getVerificationCode(), undefined, true);
       reportStatus(ApiResponseTypes.pending);
     }
   }, [model, phone]);

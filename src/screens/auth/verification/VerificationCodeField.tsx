@@ -15,19 +15,17 @@ import {analyticsText} from '@/utils/analyticsText';
 import {CODE_LENGTH, CodeInput} from './CodeInput';
 import type {VerificationCodeModel} from './models/VerificationCodeModel';
 
-export type HandleRequest = (request: Promise<unknown>, type: RequestTypes) => Promise<void>;
+export type HandleRequest = (send: () => Promise<unknown>, type: RequestTypes) => Promise<void>;
 
 export interface VerificationCodeFieldHandle {
   setCorrect: (isCorrect?: boolean) => void;
   setValue: (code: string) => void;
-  /** Sends the code that stands there once more. */
-  submit: () => void;
 }
 
 interface VerificationCodeFieldProps {
   ref?: Ref<VerificationCodeFieldHandle>;
   model: VerificationCodeModel;
-  /** Follows a request for the page: the loader, and what went wrong. */
+  /** Sends a request for the page and follows it: the loader, and what went wrong. */
   handleRequest: HandleRequest;
   sendAnalytics: (status: string) => void;
   /** The user has seen that the code was right. */
@@ -67,15 +65,11 @@ export function VerificationCodeField({
       return;
     }
     input.current?.blur();
-    void handleRequest(verify(), RequestTypes.verifyCode);
+    void handleRequest(verify, RequestTypes.verifyCode);
     Logger.log(LogSeverity.INFO, LogTag.USER, QAEvents.PHONE_CODE);
   };
 
-  useImperativeHandle(ref, () => ({
-    setCorrect,
-    setValue: changeValue,
-    submit: () => changeValue(value),
-  }));
+  useImperativeHandle(ref, () => ({setCorrect, setValue: changeValue}));
 
   return (
     <CodeInput

@@ -43,7 +43,11 @@ export class OrvelloVerificationCode implements VerificationCodeModel {
   async getUser(): Promise<void> {
     try {
       await this.authStore.getUser();
-    } catch {
+    } catch (reason) {
+      if (!this.authStore.rootStore.userStore.currentUser?.userId) {
+        // The app does not know yet whose number it is.
+        throw reason;
+      }
       // The server has taken the code, and it would not take it a second time.
       await this.authStore.setUser({phoneStatus: PhoneVerificationStatus.verified});
     }
