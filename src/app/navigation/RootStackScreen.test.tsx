@@ -81,7 +81,12 @@ test('the page for users without a sensor leads to the Home tab, whatever tab wa
   await waitFor(() => expect(firstPageState()).toBeDefined());
   await act(async () => navigationRef.navigate('MainStack', {screen: 'Discover'}));
   await act(async () => navigationRef.navigate('ConnectionStack', {screen: 'KitWaiting'}));
-  await fireEvent.press(await screen.findByRole('button', {name: 'Back'}));
+  const back = await screen.findByRole('button', {name: 'Back'});
+  // The second of two quick taps on the page before.
+  await fireEvent.press(back);
+  expect(openPages()).toEqual(['MainStack', 'ConnectionStack']);
+  await act(() => jest.advanceTimersByTimeAsync(400));
+  await fireEvent.press(back);
   expect(openPages()).toEqual(['MainStack']);
   expect(navigationRef.getCurrentRoute()?.name).toBe('Home');
 });
