@@ -48,7 +48,7 @@ export class FirebaseDLService {
   private openPasswordReset(query: URLSearchParams): void {
     const email = query.get('email');
     const token = query.get('token');
-    if (this.userStore.currentUser || !email || !token) {
+    if (this.userStore.currentUser?.userId || !email || !token) {
       return;
     }
     navigationRef.dispatch(

@@ -18,7 +18,7 @@ import {FirebaseDLService} from '../links/FirebaseDLService';
 import {FirebaseSignInLog} from './FirebaseSignInLog';
 import {LegacyDataImport} from './LegacyDataImport';
 import {openRemoteAndSync} from './openRemoteAndSync';
-import {redirectToPhoneVerification} from './phoneVerification';
+import {leavePhoneVerification, redirectToPhoneVerification} from './phoneVerification';
 import {prepareApp} from './prepareApp';
 import {purgeOldIntervalsIfDue} from './purgeOldIntervals';
 
@@ -111,6 +111,12 @@ export function followUser(store: RootStore): () => void {
     whenever(
       () => [userStore.currentUser, authStore.authType, authStore.isSkippedPhoneAddition],
       askForPhone,
+    );
+    ends.push(
+      reaction(
+        () => Boolean(authStore.jwt),
+        isSessionOpen => isSessionOpen || leavePhoneVerification(),
+      ),
     );
   }
   whenever(() => [userStore.currentUser], recogniseUser);

@@ -7,7 +7,11 @@ import {navigationRef} from '@/services/navigation/navigationRef';
 import type {AuthType} from '@/stores/auth/AuthStore';
 import {RootStore} from '@/stores/RootStore';
 import {FirebaseDLService} from '../links/FirebaseDLService';
-import {phoneVerificationPendingCalc, redirectToPhoneVerification} from './phoneVerification';
+import {
+  leavePhoneVerification,
+  phoneVerificationPendingCalc,
+  redirectToPhoneVerification,
+} from './phoneVerification';
 
 const Page = () => null;
 const Auth = createTestStack();
@@ -58,9 +62,26 @@ test('a new user without a verified phone has only the code page, a returning on
 });
 
 test.each([
+  ['Login', undefined, 'Landing'],
+  ['VerificationCode', {number: '+34600000000'}, 'Landing'],
+  ['VerificationCode', {email: 'ana@example.com', token: 'secret'}, 'VerificationCode'],
+])('when the session ends on %s with %j, %s is open', async (name, params, left) => {
+  await showSignIn();
+  await act(async () => navigationRef.reset({index: 0, routes: [{name, params}]}));
+  await act(async () => leavePhoneVerification());
+  expect(openPages()).toEqual([left]);
+});
+
+test.each([
   ['https://app.example/reset-password?token=secret&email=ana%40example.com', null, true],
   ['https://app.example/reset-password?token=secret&email=', null, false],
   ['https://app.example/reset-password?token=secret&email=ana%40example.com', {userId: 7}, false],
+  // All that the app has when it could not load the user.
+  [
+    'https://app.example/reset-password?token=secret&email=ana%40example.com',
+    {isSetupDone: false},
+    true,
+  ],
   ['not a link', null, false],
 ])(
   'the link %s, opened while %j is signed in, resets a password: %p',

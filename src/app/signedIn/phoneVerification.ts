@@ -22,6 +22,17 @@ export function phoneVerificationPendingCalc(
   return !user?.phone || user.phoneStatus === 'PENDING';
 }
 
+/** Without a session these pages lead nowhere; a forgotten password has a token of its own. */
+const needsSession = ({name, params = {}}: {name: string; params?: object}): boolean =>
+  name === 'Login' || (name === 'VerificationCode' && !('token' in params));
+
+/** Takes somebody whose session has ended meanwhile back to the first page. */
+export function leavePhoneVerification(): void {
+  if (navigationRef.isReady() && navigationRef.getRootState()?.routes.some(needsSession)) {
+    navigationRef.dispatch(CommonActions.reset({index: 0, routes: [{name: 'Landing'}]}));
+  }
+}
+
 /** Takes a user whose phone is not verified to the page on which they left off. */
 export async function redirectToPhoneVerification({
   authStore,
