@@ -123,7 +123,10 @@ test('a phone number signs in by a code', async ({page}) => {
 
   await field.pressSequentially('(415) 555-0101');
   await page.keyboard.press('Enter');
+  await phone.breakNextRequest('/orvello/user/login');
   await enterCode(page, await phone.readCode('+14155550101'));
+  await button(page, 'Got it').click();
+  await button(page, 'Try again').click();
   await expect(page.getByText('Welcome Paula')).toBeVisible();
 });
 
@@ -141,7 +144,7 @@ test('the exercise program is entered by phone number, with patience for typos',
   const wrong = code === '0000' ? '1111' : '0000';
   await enterCode(page, wrong);
   await expect(page.getByText('doesn’t seem right')).toBeVisible();
-  await button(page, 'Got it').click();
+  await page.keyboard.press('Escape');
   await phone.breakNextRequest('/auth/login', 429);
   await enterCode(page, wrong);
   await expect(page.getByText('Too many attempts')).toBeVisible();
@@ -165,7 +168,7 @@ test('changed policies are read and agreed to once', async ({page}) => {
   await page.getByRole('link', {name: 'Privacy Policy'}).click();
   await expect(page.frameLocator('iframe').getByText('We never sell it')).toBeVisible();
   await button(page, 'Back').click();
-  await page.getByRole('checkbox').click();
+  await page.getByRole('checkbox').press('Space');
   await button(page, 'Continue').click();
   await expect(page.getByRole('checkbox')).toBeHidden();
 

@@ -29,7 +29,7 @@ export function HeaderLeft({
   showLeftHeader = false,
   customIconLeft = 'ArrowLeft',
 }: HeaderLeftProps) {
-  const label = useControlName('back');
+  const label = useControlName(customIconLeft === 'IconClose' ? 'close' : 'back');
   if (!canGoBack && !showLeftHeader) {
     return null;
   }

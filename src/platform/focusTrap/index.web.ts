@@ -2,6 +2,9 @@ import type {TrapFocus} from './types';
 
 const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex]:not([tabindex="-1"])';
 
+/** The toolkit takes the space bar for buttons only. */
+const CHOICES = '[role="checkbox"], [role="radio"]';
+
 /** Only the view on top holds the focus; the ones beneath wait until it lets go. */
 const traps: {element: HTMLElement; onEscape: () => void}[] = [];
 
@@ -40,6 +43,11 @@ function handleKey(event: KeyboardEvent): void {
   }
   if (trap && event.key === 'Tab') {
     keepTabInside(trap.element, event);
+  }
+  const {target} = event;
+  if (event.key === ' ' && target instanceof HTMLElement && target.matches(CHOICES)) {
+    event.preventDefault();
+    target.click();
   }
 }
 

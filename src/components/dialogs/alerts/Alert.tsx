@@ -127,6 +127,7 @@ export function Alert({
       hasBackdrop={hasBackdrop}
       isVisible={isVisible}
       onClose={onBackdropClose}
+      onEscape={isCloseIcon ? onClose : undefined}
       withQueue={false}
     >
       {card}

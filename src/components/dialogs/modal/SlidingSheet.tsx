@@ -17,6 +17,8 @@ import {type SheetEntrance, type SheetExit, sheetAnimations} from './sheetAnimat
 export interface SheetProps {
   /** A press beside the sheet. The sheet stays up until its owner takes it down. */
   onClose?: () => void;
+  /** The keyboard's Escape key, where there is one; without it the same as a press beside the sheet. */
+  onEscape?: () => void;
   /** The sheet has slid in. */
   onModalShow?: () => void;
   hasBackdrop?: boolean;
@@ -49,8 +51,9 @@ export function SlidingSheet({
   isUp,
   onHidden,
   onClose,
-  onModalShow,
   hasBackdrop = true,
+  onEscape = hasBackdrop ? onClose : undefined,
+  onModalShow,
   backdropOpacity = 0.5,
   customBackdrop,
   animationIn = 'slideInUp',
@@ -95,7 +98,7 @@ export function SlidingSheet({
   const frame = fullscreen ? styles.fullscreen : styles.frame;
 
   return (
-    <CoveringView onEscape={hasBackdrop && isUp ? onClose : undefined}>
+    <CoveringView onEscape={isUp ? onEscape : undefined}>
       {hasBackdrop && (
         <Animated.View style={[StyleSheet.absoluteFill, {opacity: backdropProgress}]}>
           <Pressable
