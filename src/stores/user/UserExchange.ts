@@ -111,8 +111,14 @@ export class UserExchange {
     if (failure instanceof SessionEndedError) {
       throw failure;
     }
-    await session.keep(failure ? this.goOnWithout() : this.push());
+    if (failure) {
+      await session.keep(this.goOnWithout());
+    }
+    // Before the first pages report themselves; the push can take its time.
     userStore.registerAnalytics();
+    if (!failure) {
+      await session.keep(this.push());
+    }
     userStore.synchronizeUser();
     await postureStore.uptimeGoalManager.init();
     if (failure) {

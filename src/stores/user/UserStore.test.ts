@@ -8,6 +8,7 @@ import {Database} from '@/database/Database';
 import {firebaseAuth} from '@/platform/firebaseAuth';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {simulatedPhone} from '@/platform/simulatedPhone';
+import {Analytics} from '@/services/analytics/Analytics';
 import {createPlaylistFeedback} from '@/services/api/requests/playlist';
 import {Logger} from '@/services/logger/Logger';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
@@ -94,6 +95,16 @@ describe('the first load', () => {
     expect(testWorld.count('GET /user')).toBe(1);
     await takeIn(store);
     expect(testWorld.count('GET /user')).toBe(2);
+  });
+
+  test('names the person to the analytics services before the server has the record', async () => {
+    const register = jest.spyOn(Analytics, 'registerUser');
+    const store = await startApp();
+    testWorld.faults['PATCH /user'] = {delay: 5000};
+    await signIn(store, PAULA);
+    void startTakingIn(store);
+    await settle();
+    expect(register.mock.calls).toEqual([['simulated-1001', 'PST', null, 'N']]);
   });
 
   test('frees the sign-in screens from their loaders, whatever comes of it', async () => {
