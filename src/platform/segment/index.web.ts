@@ -24,8 +24,8 @@ export type {
 const FLUSH_AT = 20;
 const FLUSH_INTERVAL = 30_000;
 
-/** The SDK keeps its queue in the key-value store. */
-const disk = new SimulatedDisk('store');
+/** Signing out does not empty it: the SDK also holds its queue in memory, and writes it again. */
+const disk = new SimulatedDisk('segment');
 
 /** Plugins, queue and schedule as the SDK has them; the simulator stands at the far end. */
 export class SimulatedSegmentClient implements SegmentClient {

@@ -1,13 +1,16 @@
 import {SimulatedSegmentClient} from '@/platform/segment/index.web';
+import {SimulatedDisk} from '@/platform/simulatedDisk';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {uxcamSdk} from '@/platform/uxcam/index.web';
 import {Logger} from '@/services/logger/Logger';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {session} from '@/services/session';
-import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {SegmentProvider} from './SegmentAnalyticsProvider';
 
 const FLUSH_INTERVAL = 30_000;
+
+/** Where the events of an earlier run wait. */
+const disk = new SimulatedDisk('segment');
 
 const flags = jest.spyOn(FirebaseRCService, 'getFeatureFlags');
 const log = jest.spyOn(Logger, 'log').mockImplementation();
@@ -28,9 +31,9 @@ const currentClient = (): SimulatedSegmentClient => {
   throw new Error('Segment is not set up');
 };
 
-beforeEach(async () => {
+beforeEach(() => {
   jest.useFakeTimers();
-  await AsyncStorage.clear();
+  disk.remove(...disk.keys);
   simulatedPhone.reset();
   uxcamSdk.calls = [];
   log.mockClear();
