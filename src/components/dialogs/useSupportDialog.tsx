@@ -46,7 +46,7 @@ export function useSupportDialog({
         <View style={styles.contacts}>
           {!!contact?.email && (
             <TouchableOpacity accessibilityRole="link" onPress={writeEmail} style={styles.contact}>
-              <registryDrawings.IconMailHighlighted />
+              <registryDrawings.IconMailHighlighted fill={colors.secondary} />
               <Text isNotTranslated style={styles.address}>
                 {contact.email_display || contact.email}
               </Text>
