@@ -1,3 +1,4 @@
+import {waitFor} from '@testing-library/react-native';
 import {makeAutoObservable} from 'mobx';
 import {UNSYNCED_API_REQUESTS} from '@/constants/storageKeys';
 import {simulatedPhone} from '@/platform/simulatedPhone';
@@ -103,6 +104,17 @@ test('feedback outlives the app, without the token, and waits for its owner', as
   await settle();
   expect(received()).toEqual([[{playlist_id: 1}]]);
   expect(backend.requests[0]?.headers.authorization).toBe('Bearer token-of-ana');
+});
+
+test('what is refused with an old token goes out with the new one', async () => {
+  const client = startApp('ana', 'old');
+  simulatedPhone.turn({network: 'offline'});
+  await sendFeedback(client, 1);
+  backend.answer = ({headers}) => ({status: headers.authorization === 'Bearer new' ? 200 : 401});
+  simulatedPhone.turn({network: 'online'});
+  await waitFor(() => expect(received()).toHaveLength(1));
+  client.setAuthToken('new');
+  await waitFor(() => expect(client.requestRetryService.tasks).toEqual({}));
 });
 
 test('a first send that succeeds after all is not repeated', async () => {

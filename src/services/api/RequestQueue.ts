@@ -40,7 +40,7 @@ export class RequestRetryService {
   constructor(private readonly getSender: () => Sender | undefined) {
     this.loading = this.getTasksFromStorage();
     this.stopWatching = reaction(
-      () => MobileDevice.isConnectedToInternet && this.getSender()?.userId,
+      () => MobileDevice.isConnectedToInternet && this.getSender()?.headers.Authorization,
       () => void this.retryTasks(),
       {fireImmediately: true},
     );
