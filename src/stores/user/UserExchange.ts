@@ -17,9 +17,10 @@ import {updateUserServer} from './updateUserServer';
 import {
   filterUserConfig,
   getChangedFields,
-  mergeUserRecords,
+  joinRecords,
   pickPresent,
   type ServerField,
+  takeOver,
 } from './userRecords';
 
 /** For how long the record counts as what the server has, in ms. */
@@ -60,7 +61,7 @@ export class UserExchange {
   }
 
   /** Takes over what the server says, but for what was changed here and has not reached it. */
-  async load(): Promise<void> {
+  async load({isStart = false} = {}): Promise<void> {
     const {userStore} = this;
     const before = userStore.currentUser;
     const unsent = await session.keep(this.unsentChanges.list());
@@ -68,8 +69,11 @@ export class UserExchange {
     const stored = await session.keep(AsyncStorage.get<UserRecord>(USER_STORAGE_KEY));
     const held = userStore.currentUser;
     const changes = {...pickPresent(stored ?? {}, unsent), ...getChangedFields(before, held)};
+    // A reset of the account takes fields out of memory that only the next start brings back.
+    const onThisPhone =
+      held?.userId && !isStart ? held : {pairedDevices: [], ...joinRecords(held, stored)};
     this.loadedAt = Date.now();
-    await userStore.welcome(mergeUserRecords({held, stored, remote, changes}));
+    await userStore.welcome(takeOver(remote, {onThisPhone, changes}));
   }
 
   /** Their values are to be in the stored record. */
@@ -101,7 +105,7 @@ export class UserExchange {
     await userStore.restored;
     try {
       await this.restoreTodayPlaylist();
-      await this.load();
+      await this.load({isStart: true});
     } catch (error) {
       failure = error;
     } finally {
@@ -140,8 +144,7 @@ export class UserExchange {
       ]),
     );
     // What somebody left behind is this person's only if the server says so.
-    const record = {held: userStore.currentUser, stored: whoLeft ? null : stored};
-    await userStore.welcome(mergeUserRecords(record));
+    await userStore.welcome(joinRecords(userStore.currentUser, whoLeft ? null : stored));
   }
 
   private async send(): Promise<void> {

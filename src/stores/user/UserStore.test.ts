@@ -404,6 +404,23 @@ describe('changes', () => {
   });
 });
 
+test('the way back to before the onboarding leaves the paired sensors to the next start', async () => {
+  const store = await startAsPaula();
+  const {userStore} = store;
+  await inTime(
+    userStore.pairDevices([{info: {id: 'a1', hw: '2.0', fw: '1.0.0', name: 'Orvello'}}]),
+  );
+  await settle(60_000);
+  await inTime(userStore.resetUser());
+  await settle(60_000);
+  await inTime(userStore.updateUser({weight: 70}));
+  expect(userStore).toMatchObject({hasPaired: false, currentUser: {isSetupDone: false}});
+  expect(testWorld.account(PAULA).config.is_setup_done).toBe(false);
+
+  await takeIn(store);
+  expect(userStore).toMatchObject({hasPaired: true, currentUser: {isSetupDone: false}});
+});
+
 test('no secret lies in the plain store, nor in what is logged', async () => {
   const log = jest.mocked(Logger.log);
   const store = await startApp();

@@ -61,32 +61,30 @@ export function getChangedFields(
     : {};
 }
 
-export interface RecordSources {
-  /** In memory now. */
-  held: UserRecord | null | undefined;
-  /** On the phone's disk. */
-  stored: UserRecord | null;
-  /** Nothing when the server could not be asked. */
-  remote?: UserRecord;
-  /** What was changed on this phone and the server did not know when it answered. */
-  changes?: PartialRecord;
-}
+type MaybeRecord = UserRecord | null | undefined;
 
-/** The record to go on with after a sign-in or a start. */
-export function mergeUserRecords({held, stored, remote, changes}: RecordSources): UserRecord {
-  const onThisPhone = {isSetupDone: false, ...stored, ...NEW_EXERCISE, ...held};
-  if (!remote) {
-    return onThisPhone;
-  }
-  return {
-    ...onThisPhone,
-    ...remote,
-    // Sensors are paired with a phone. What another phone has told the server does not count here.
-    pairedDevices: onThisPhone.pairedDevices ?? [],
-    ...(held?.realmUserid && {realmUserid: held.realmUserid}),
-    ...changes,
-  };
-}
+/** What this phone knows of a user at a start or a sign-in: the record in memory goes first. */
+export const joinRecords = (held: MaybeRecord, stored: MaybeRecord): UserRecord => ({
+  isSetupDone: false,
+  ...stored,
+  ...NEW_EXERCISE,
+  ...held,
+});
+
+/**
+ * The record to go on with once the server has answered. Sensors are paired with a phone, so what
+ * another phone has told the server of its own doesn't count here.
+ */
+export const takeOver = (
+  {pairedDevices: _, ...remote}: UserRecord,
+  /** `changes` were made on this phone, and the server did not know of them when it answered. */
+  {onThisPhone, changes}: {onThisPhone: UserRecord; changes: PartialRecord},
+): UserRecord => ({
+  ...onThisPhone,
+  ...remote,
+  ...(onThisPhone.realmUserid && {realmUserid: onThisPhone.realmUserid}),
+  ...changes,
+});
 
 /** Whether to exercise without a sensor, or with an empty one, is decided anew in each run. */
 export const NEW_EXERCISE = {withSensor: true, isExercisingWithLowBatt: false} as const;
