@@ -83,7 +83,7 @@ export function Alert({
           />
         </TouchableOpacity>
       )}
-      {icon && <SvgView svg={icon} />}
+      {icon && <SvgView style={isWhite && styles.ringedIcon} svg={icon} />}
       <LinkText
         style={[styles.title, isWhite && styles.darkTitle]}
         testID={automationIDs.alertTitle}
@@ -141,6 +141,13 @@ const styles = StyleSheet.create({
   card: {gap: 8, paddingTop: 24, paddingHorizontal: 24},
   inPlace: {borderTopLeftRadius: 24, borderTopRightRadius: 24},
   close: {alignSelf: 'flex-end'},
+  // The icons' discs are as white as the card.
+  ringedIcon: {
+    alignSelf: 'flex-start',
+    borderWidth: 1,
+    borderColor: colors.athens_grey,
+    borderRadius: 25,
+  },
   title: {...typography.title.WhiteSemiBold, marginTop: 8},
   darkTitle: {color: colors.dark_text},
   subtitle: typography.body_medium.WhiteMedium,
