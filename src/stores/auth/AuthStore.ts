@@ -20,7 +20,7 @@ import {getErrorMessage} from '@/utils/getErrorMessage';
 import {unawaited} from '@/utils/unawaited';
 import {persist} from '../persistence';
 import type {RootStore} from '../RootStore';
-import {leaveExpiredSession} from '../user/endSession';
+import {leaveSession} from '../user/endSession';
 
 export const LOGIN_AUTH_TYPE = 'login';
 export const SIGNUP_AUTH_TYPE = 'signup';
@@ -88,7 +88,7 @@ export class AuthStore {
     }
     await this.setJwtToken(jwt);
     if (!jwt && userStore.currentUser) {
-      await leaveExpiredSession(this.rootStore);
+      await leaveSession(this.rootStore);
     }
   }
 

@@ -15,6 +15,7 @@ import {
 } from '@/services/api/requests/auth';
 import {getUserRequest} from '@/services/api/requests/user';
 import {session} from '@/services/session';
+import {leaveSession} from '../user/endSession';
 import type {ServerUser, UserRecord} from '../user/UserRecord';
 import {toUserRecord} from '../user/userRecords';
 import {AuthStore, type AuthType, LOGIN_AUTH_TYPE, SIGNUP_AUTH_TYPE} from './AuthStore';
@@ -83,6 +84,10 @@ export class OrvelloAuthStore extends AuthStore {
     authType: AuthType,
   ): Promise<AuthTokenResponse> {
     const {jwt, firebaseToken} = answer.data;
+    if (this.rootStore.userStore.currentUser) {
+      // Who has yet to verify a phone may go back and sign in again, perhaps as somebody else.
+      await leaveSession(this.rootStore);
+    }
     await this.setJwtToken(jwt);
     await this.setAuthType(authType);
     await signInToFirebase(firebaseToken);

@@ -277,6 +277,20 @@ describe('somebody else on the same phone', () => {
     expect(testWorld.account(RITA).config).not.toHaveProperty('activityLevel');
   });
 
+  test('gets nothing of the person before when only their second load succeeds', async () => {
+    const store = await startAsPaula();
+    await inTime(store.userStore.updateUser({activityLevel: 'HIGH'}));
+    await signIn(store, RITA);
+    testWorld.faults['GET /user'] = {status: 500};
+    await takeIn(store);
+    testWorld.faults = {};
+    const {authStore} = store;
+    await inTime(authStore instanceof OrvelloAuthStore ? authStore.getUser() : Promise.reject());
+    expect(store.userStore.currentUser).toMatchObject({firstName: 'Rita'});
+    expect(store.userStore.currentUser).not.toHaveProperty('activityLevel');
+    expect(testWorld.account(RITA).config).not.toHaveProperty('activityLevel');
+  });
+
   test('the person before loses nothing when they come back themselves', async () => {
     const store = await leavePaulasRecord();
     await signIn(store, PAULA);

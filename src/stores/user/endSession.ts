@@ -75,8 +75,8 @@ export async function clearUserData(root: RootStore): Promise<void> {
   );
 }
 
-/** The token is void. What this phone has stored stays there for the same person's return. */
-export async function leaveExpiredSession(root: RootStore): Promise<void> {
+/** The token is up to the caller. What this phone has stored stays for the same person's return. */
+export async function leaveSession(root: RootStore): Promise<void> {
   const userId = root.userStore.currentUser?.userId;
   await session.end();
   await takeSteps(
