@@ -23,6 +23,7 @@ const showSignIn = () =>
         <Auth.Screen name="Landing" component={Page} />
         <Auth.Screen name="Login" component={Page} />
         <Auth.Screen name="VerificationCode" component={Page} />
+        <Auth.Screen name="NoInternetModal" component={Page} />
       </Auth.Navigator>
     </NavigationContainer>,
   );
@@ -59,6 +60,14 @@ test('a new user without a verified phone has only the code page, a returning on
   await act(async () => redirectToPhoneVerification(await createStore('signup')));
   expect(openPages()).toEqual(['VerificationCode']);
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({email: 'ana@example.com'});
+});
+
+test('whoever is at the code already stays there, also while there is no network', async () => {
+  await showSignIn();
+  const routes = [{name: 'VerificationCode', params: {number: '1'}}, {name: 'NoInternetModal'}];
+  await act(async () => navigationRef.reset({index: 1, routes}));
+  await act(async () => redirectToPhoneVerification(await createStore('signup')));
+  expect(openPages()).toEqual(['VerificationCode', 'NoInternetModal']);
 });
 
 test.each([

@@ -1,15 +1,16 @@
 import {CommonActions} from '@react-navigation/native';
 import {IS_KINDRA} from '@/constants/appConstants';
 import {navigationRef} from '@/services/navigation/navigationRef';
-import {
-  getCurrentRouteName,
-  waitForNavigationToBeReady,
-} from '@/services/navigation/navigationUtils';
+import {waitForNavigationToBeReady} from '@/services/navigation/navigationUtils';
 import {LOGIN_AUTH_TYPE} from '@/stores/auth/AuthStore';
 import type {RootStore} from '@/stores/RootStore';
 
 /** Pages on which the user is giving or verifying the phone number already. */
 const PHONE_PAGES = ['VerificationCode', 'Signup', 'Login'];
+
+/** The page that the user is on, also while it lies beneath the message that there is no network. */
+const getOpenPage = (): string | undefined =>
+  navigationRef.getRootState()?.routes.findLast(({name}) => name !== 'NoInternetModal')?.name;
 
 /** True when the user still has to give a phone number, or the code that was sent to it. */
 export function phoneVerificationPendingCalc(
@@ -44,7 +45,7 @@ export async function redirectToPhoneVerification({
   if (!currentUser?.userId || !authType || isSkippedPhoneAddition) {
     return;
   }
-  if (PHONE_PAGES.includes(getCurrentRouteName() ?? '')) {
+  if (PHONE_PAGES.includes(getOpenPage() ?? '')) {
     return;
   }
   if (!phoneVerificationPendingCalc(authStore, currentUser)) {
