@@ -26,3 +26,5 @@ export const CALIBRATION_TRANSITION_ANIMATION_TIME = 300;
 export const SPLASH_ANIMATION_DURATION = 5500;
 /** Between a correct phone code and the next step. */
 export const PHONE_VERIFICATION_ANIMATION_DURATION = 2000;
+/** Within it comes the second of two quick taps, which is meant for what stood there before. */
+export const DOUBLE_TAP_DURATION = 400;

@@ -1,15 +1,14 @@
 import {type ReactElement, Suspense, useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-
-/** ms; within it comes the second of two quick taps, which is meant for the page before. */
-const TAP_PAUSE = 400;
+import {DOUBLE_TAP_DURATION} from '@/constants/animationConstants';
 
 /** A screen, which stays white for the moment in which its code loads. */
 function Page({children}: {children: ReactElement}) {
+  // Not before it is clear that they are meant for this page.
   const [takesTaps, setTakesTaps] = useState(false);
 
   useEffect(() => {
-    const timer = setTimeout(() => setTakesTaps(true), TAP_PAUSE);
+    const timer = setTimeout(() => setTakesTaps(true), DOUBLE_TAP_DURATION);
     return () => clearTimeout(timer);
   }, []);
 

@@ -1,5 +1,5 @@
 import {when} from 'mobx';
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 import {Keyboard, StyleSheet, View} from 'react-native';
 import {LinkText} from '@/components/atoms/LinkText';
 import {INCORRECT_LOGIN_ALERT, TOO_MANY_ATTEMPTS_ALERT} from '@/components/dialogs/alerts/presets';
@@ -8,6 +8,7 @@ import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {BlockingLoader} from '@/components/molecules/BlockingLoader';
 import {Button} from '@/components/molecules/Button';
 import {AnalyticPopups} from '@/constants/analyticPopups';
+import {DOUBLE_TAP_DURATION} from '@/constants/animationConstants';
 import {ErrorCodes, PhoneVerificationErrors} from '@/constants/apiConstants';
 import {BASE_API_TIMEOUT} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
@@ -41,6 +42,7 @@ export const LoginB2C = withStores(function LoginB2C({store}: StoreProps) {
   const [codeModel] = useState(() => new OrvelloLoginVerificationCode(authStore));
   const {step, country, emailOrPhone, password} = form;
   const isPasswordStep = step.value === LOGIN_FORM_STEPS.PASSWORD;
+  const addressAcceptedAt = useRef(0);
 
   const goBack = () => {
     if (form.step.value === LOGIN_FORM_STEPS.PASSWORD) {
@@ -128,6 +130,10 @@ export const LoginB2C = withStores(function LoginB2C({store}: StoreProps) {
     });
 
   const goOn = async () => {
+    // The second of two quick taps must not complain about a password that nobody could type.
+    if (!password.value && Date.now() - addressAcceptedAt.current < DOUBLE_TAP_DURATION) {
+      return;
+    }
     Keyboard.dismiss();
     for (const field of [emailOrPhone, step, country, password]) {
       field.clearFocus();
@@ -140,6 +146,7 @@ export const LoginB2C = withStores(function LoginB2C({store}: StoreProps) {
     } else if (emailOrPhone.type === FieldTypes.email) {
       form.setStepStage(LOGIN_FORM_STEPS.PASSWORD);
       form.clearDirty();
+      addressAcceptedAt.current = Date.now();
     } else {
       await requestCode();
     }
