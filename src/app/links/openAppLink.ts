@@ -5,6 +5,9 @@ import {LINK_PREFIX, linking} from './linking';
 /**
  * Opens the page that a link of the app's own scheme names. Does nothing when the user has no such
  * page: nobody is signed in, or it belongs to another program.
+ *
+ * The navigation container could follow links, too. In the browser it would follow the address of the
+ * page, though, and on phones no start could show anything before the system has named its link.
  */
 export function openAppLink(link: string, program: string): void {
   if (!link.startsWith(LINK_PREFIX) || !navigationRef.isReady()) {

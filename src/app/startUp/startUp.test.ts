@@ -17,9 +17,11 @@ test.each([
   [{isLanguageSwitchEnabled: false, uxcamEnabled: true}, 'en', 1],
   [{isLanguageSwitchEnabled: true}, 'es', 0],
   [{}, 'es', 0],
+  // The app's own flags are in force.
+  [undefined, 'en', 0],
 ])('with the remote flags %j the app speaks "%s"', async (features, language, recordings) => {
   const startRecording = jest.spyOn(UXCAMService, 'init').mockReset();
-  simulatedPhone.turn({remoteConfig: {features: JSON.stringify(features)}});
+  simulatedPhone.turn({remoteConfig: features ? {features: JSON.stringify(features)} : {}});
   await i18n.changeLanguage('es');
   const setLanguage = jest.fn().mockResolvedValue(undefined);
   startApp(setLanguage);
