@@ -20,7 +20,7 @@ import type {
 } from './contexts';
 import {describeExchange, describeServerError, hideRequest} from './exchangeLog';
 import {createHttpClient} from './httpClient';
-import {RequestRetryService, type Sender} from './RequestQueue';
+import {RequestRetryService, type Sender} from './RequestRetryService';
 
 export interface RequestOptions {
   /** The query. */
