@@ -1,5 +1,6 @@
 import type {EventType} from '@/constants/itemEventTypes';
 import {type ItemAction, sendEvents} from '@/services/api/requests/playlist';
+import {session} from '@/services/session';
 import {formatTimestamp} from '@/utils/dateUtils';
 
 /**
@@ -9,6 +10,13 @@ import {formatTimestamp} from '@/utils/dateUtils';
 export class ItemActionReporter {
   private pending: ItemAction[] = [];
   private sending: Promise<void> = Promise.resolve();
+
+  constructor() {
+    // The next person's token must not send them.
+    session.onEnd(() => {
+      this.pending = [];
+    });
+  }
 
   async sendEvent(itemId: number, action: EventType): Promise<void> {
     this.pending.push({item_id: itemId, dt: formatTimestamp(Date.now()), action});
@@ -31,7 +39,7 @@ export class ItemActionReporter {
     }
     try {
       await sendEvents(actions);
-      this.pending = this.pending.slice(actions.length);
+      this.pending = this.pending.filter(action => !actions.includes(action));
     } catch (error) {
       console.debug('Error in sending event to server: ', error);
     }
