@@ -6,8 +6,8 @@ const ALERT_EXIT = 500;
 
 /** The support dialog for an alert whose link leads to it. */
 export function useSupportAfterAlert(options?: SupportDialogOptions) {
-  const {dialog, visible, toggleDialog} = useSupportDialog(options);
+  const support = useSupportDialog(options);
   const later = useLater();
 
-  return {dialog, visible, askForSupport: () => later(ALERT_EXIT, () => toggleDialog(true))};
+  return {...support, askForSupport: () => later(ALERT_EXIT, () => support.toggleDialog(true))};
 }

@@ -1,14 +1,10 @@
 import {useCallback} from 'react';
 import type {StyleProp, TextStyle} from 'react-native';
-import {useSupportDialog} from '@/components/dialogs/useSupportDialog';
-import {useLater} from '@/hooks/useLater';
+import {useSupportAfterAlert} from '@/components/dialogs/useSupportAfterAlert';
 import {useNavigationHeader} from '@/hooks/useNavigationHeader';
 import type {TranslationKey} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
 import {useAuthNavigation} from './authNavigation';
-
-/** ms; an alert or a dialog that led to support has slid out by then */
-const SUPPORT_DELAY = 500;
 
 interface SupportHeaderOptions {
   title: TranslationKey;
@@ -26,10 +22,8 @@ export function useSupportHeader({
   ...options
 }: SupportHeaderOptions) {
   const navigation = useAuthNavigation();
-  const {dialog, toggleDialog} = useSupportDialog();
+  const {dialog, toggleDialog, askForSupport} = useSupportAfterAlert();
   const openSupport = useCallback(() => toggleDialog(true), []);
-  const later = useLater();
-  const openSupportLater = () => later(SUPPORT_DELAY, openSupport);
   useNavigationHeader({navigation, headerTitleStyle, infoTap: openSupport, ...options});
-  return {supportDialog: dialog, openSupport, openSupportLater};
+  return {supportDialog: dialog, openSupport, openSupportLater: askForSupport};
 }
