@@ -58,7 +58,7 @@ export const FormFieldParts = observer(function FormFieldParts({
         aria-label={label ?? undefined}
         {...typeProps(field)}
         containerStyle={[
-          isFocused && [styles.focused, focusedStyle],
+          isFocused && focusedStyle,
           errorText && [styles.faulty, errorStyle],
           containerStyle,
         ]}
@@ -110,8 +110,6 @@ function typeProps(field: FieldModel) {
 }
 
 const styles = StyleSheet.create({
-  // The thicker border takes its room from the padding, so that the text stays put.
-  focused: {borderWidth: 2, borderColor: colors.primary, paddingHorizontal: 13},
   faulty: {
     borderWidth: 1,
     borderColor: colors.red_form,

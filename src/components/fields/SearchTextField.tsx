@@ -23,7 +23,7 @@ export const SearchTextField = observer(function SearchTextField({
     <TextField
       ref={ref}
       aria-label={t('search')}
-      containerStyle={[styles.box, field.isFocused && styles.focused]}
+      containerStyle={styles.box}
       isFocused={field.isFocused}
       leading="SearchIcon"
       leadingColor={colors.slate_grey}
@@ -42,5 +42,4 @@ export const SearchTextField = observer(function SearchTextField({
 
 const styles = StyleSheet.create({
   box: {backgroundColor: colors.white},
-  focused: {borderWidth: 2, borderColor: colors.primary, paddingHorizontal: 13},
 });

@@ -97,7 +97,7 @@ export function TextField({
   );
 
   return (
-    <View accessible={false} style={[styles.box, containerStyle]}>
+    <View accessible={false} style={[styles.box, isFocused && styles.focused, containerStyle]}>
       {leadingIcon}
       <TextInput
         ref={input}
@@ -134,6 +134,8 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: colors.light_grey2,
   },
+  // The thicker border takes its room from the padding, so that the text stays put.
+  focused: {borderWidth: 2, borderColor: colors.primary, paddingHorizontal: 13},
   input: {
     ...typography.body_medium.GreyMedium,
     flex: 1,
