@@ -1,11 +1,11 @@
 import {useNavigation} from '@react-navigation/native';
-import {useEffect, useRef} from 'react';
-import {type HostInstance, StyleSheet, View} from 'react-native';
+import {useEffect} from 'react';
+import {StyleSheet} from 'react-native';
 import {NO_INTERNET_ALERT} from '@/components/dialogs/alerts/presets';
 import {useAlert} from '@/components/dialogs/alerts/useAlert';
+import {FocusTrap} from '@/components/dialogs/sheetLayer/FocusTrap';
 import {useSupportAfterAlert} from '@/components/dialogs/useSupportAfterAlert';
 import {withStores} from '@/components/hocs/withStores';
-import {trapFocus} from '@/platform/focusTrap';
 import {colors} from '@/theme/colors';
 
 /** Opens above the page on which a request failed for want of a network. */
@@ -24,26 +24,16 @@ export const NoInternetModal = withStores(function NoInternetModal() {
     onContactSupport: askForSupport,
   });
 
-  const view = useRef<HostInstance>(null);
-
   useEffect(() => toggleAlert(true), []);
-  useEffect(() => (view.current ? trapFocus(view.current, goBack) : undefined), []);
 
   return (
-    <View ref={view} role="dialog" aria-modal tabIndex={-1} style={styles.screen}>
+    <FocusTrap onEscape={goBack} style={styles.screen}>
       {isAlertVisible && alert}
       {visible && dialog}
-    </View>
+    </FocusTrap>
   );
 });
 
 const styles = StyleSheet.create({
-  screen: {
-    flex: 1,
-    justifyContent: 'flex-end',
-    // A browser's own ring ignores the width.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
-    backgroundColor: colors.transparent_twenty_percent,
-  },
+  screen: {flex: 1, backgroundColor: colors.transparent_twenty_percent},
 });

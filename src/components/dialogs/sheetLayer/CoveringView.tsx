@@ -1,9 +1,8 @@
-import {type ReactNode, useEffect, useRef} from 'react';
-import {type HostInstance, StyleSheet, View, type ViewStyle} from 'react-native';
+import {type ReactNode, useEffect} from 'react';
+import {StyleSheet, type ViewStyle} from 'react-native';
 import {backButton} from '@/platform/backButton';
-import {trapFocus} from '@/platform/focusTrap';
-import {useNewest} from '@/utils/useNewest';
 import {AboveApp} from './AboveApp';
+import {FocusTrap} from './FocusTrap';
 import type {SheetLevel} from './SheetStack';
 
 interface CoveringViewProps {
@@ -23,31 +22,11 @@ export function CoveringView({level, ...props}: CoveringViewProps) {
   );
 }
 
-function Cover({onEscape, style, children}: Omit<CoveringViewProps, 'level'>) {
-  const view = useRef<HostInstance>(null);
-  const handleEscape = useNewest(onEscape);
-
-  useEffect(
-    () => (view.current ? trapFocus(view.current, () => handleEscape.current?.()) : undefined),
-    [],
-  );
-
+function Cover({style, ...props}: Omit<CoveringViewProps, 'level'>) {
   useEffect(() => backButton.subscribe(() => true), []);
-
-  return (
-    <View ref={view} role="dialog" aria-modal tabIndex={-1} style={[styles.cover, style]}>
-      {children}
-    </View>
-  );
+  return <FocusTrap style={[styles.cover, style]} {...props} />;
 }
 
 const styles = StyleSheet.create({
-  cover: {
-    ...StyleSheet.absoluteFill,
-    justifyContent: 'flex-end',
-    overflow: 'hidden',
-    // A browser's own ring ignores the width.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
-  },
+  cover: {...StyleSheet.absoluteFill, overflow: 'hidden'},
 });
