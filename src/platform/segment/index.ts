@@ -16,13 +16,7 @@ import type {
   SegmentPlugin,
 } from './types';
 
-export type {
-  SegmentClient,
-  SegmentContext,
-  SegmentDestination,
-  SegmentEvent,
-  SegmentPlugin,
-} from './types';
+export type * from './types';
 
 const DEFAULT_HOST = 'api.segment.io/v1';
 /** A host with a path, and nothing that could lead elsewhere. */

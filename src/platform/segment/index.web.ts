@@ -12,13 +12,7 @@ import type {
   SegmentPlugin,
 } from './types';
 
-export type {
-  SegmentClient,
-  SegmentContext,
-  SegmentDestination,
-  SegmentEvent,
-  SegmentPlugin,
-} from './types';
+export type * from './types';
 
 /** Flushes after this many events, or this many ms after the first one. */
 const FLUSH_AT = 20;

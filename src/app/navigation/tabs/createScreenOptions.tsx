@@ -8,6 +8,7 @@ import {findAutomationID} from '@/constants/findAutomationID';
 import type {MainStackParams, RootStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
+import {withoutHeader} from '../stackOptions';
 import {Greeting} from './Greeting';
 import {type PostureOptions, postureTabNavigation} from './postureTabNavigation';
 import {TabButton} from './TabButton';
@@ -55,8 +56,6 @@ export function createScreenOptions(
     tabBarStyle: styles.bar,
   };
 }
-
-const withoutHeader: BottomTabNavigationOptions = {headerShown: false};
 
 const headers: Record<TabName, BottomTabNavigationOptions> = {
   Home: {header: () => <Greeting />},
