@@ -1,0 +1,16 @@
+/** Rejects when the work has not settled after so many ms. What it brings later is dropped. */
+export async function withTimeout<Result>(
+  work: Promise<Result>,
+  ms: number,
+  what: string,
+): Promise<Result> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const timeout = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error(`${what} took longer than ${ms} ms`)), ms);
+  });
+  try {
+    return await Promise.race([work, timeout]);
+  } finally {
+    clearTimeout(timer);
+  }
+}
