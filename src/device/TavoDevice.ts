@@ -1,4 +1,4 @@
-import type {ChargingState, ConnectionMode} from './connectionMode';
+import type {ChargingState, ConnectionMode} from './sensorCodes';
 
 /** A connected sensor, as the rest of the app sees it. */
 export interface TavoDevice {

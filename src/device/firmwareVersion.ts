@@ -1,9 +1,7 @@
+import {APP_FIRMWARE_VERSION, STANDUP_MIN_FW_VERSION} from './firmwareRelease';
+
 /** A firmware text begins with the letter of its image and a blank: "B 2.6.7". */
 export const FW_VERSION_SUBSTRING_START_INDEX = 2;
-
-const APP_FIRMWARE_VERSION = '2.6.7';
-/** The first firmware that tells sitting from standing. */
-const STANDUP_MIN_FW_VERSION = '2.6.8';
 
 /** The version alone, or "-" when the text holds none. */
 export const withoutPrefix = (version?: string | null): string =>

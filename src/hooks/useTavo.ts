@@ -1,4 +1,4 @@
-import {ChargingState, ConnectionMode} from '@/device/connectionMode';
+import {ChargingState, ConnectionMode} from '@/device/sensorCodes';
 import type {TavoDevice} from '@/device/TavoDevice';
 import type {PeripheralStore} from '@/stores/peripheral/PeripheralStore';
 import {useStore} from '@/stores/useStore';

@@ -1,3 +1,4 @@
+export {PostureCallbackKey} from '@/device/sensorSettings';
 export {LOGIN_AUTH_TYPE, SIGNUP_AUTH_TYPE} from './auth/AuthStore';
 export {
   DirectionOfMovement,
@@ -9,7 +10,6 @@ export {
 } from './carePlan/carePlanTypes';
 export {DFUState} from './peripheral/DfuManager';
 export {PoliciesStore} from './policies/PoliciesStore';
-export {PostureCallbackKey} from './posture/PostureStore';
 export {
   logSitStandFalseClassificationReport,
   logSitStandStateTransition,

@@ -1,6 +1,6 @@
 import {makeAutoObservable, observable} from 'mobx';
 import {BluetoothService} from '@/device/BluetoothService';
-import type {ConnectionMode} from '@/device/connectionMode';
+import type {ConnectionMode} from '@/device/sensorCodes';
 import type {TavoDevice} from '@/device/TavoDevice';
 import type {RootStore} from '../RootStore';
 import {DfuManager} from './DfuManager';

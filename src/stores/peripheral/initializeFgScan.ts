@@ -1,9 +1,7 @@
-import {ConnectionMode} from '@/device/connectionMode';
+import {FOREGROUND_CONNECT_TIMEOUT} from '@/device/connectionTimes';
+import {ConnectionMode} from '@/device/sensorCodes';
 import {getPairedDevicesIds, type PairedDevice} from '@/utils/userUtils';
 import type {PeripheralStore} from './PeripheralStore';
-
-/** ms */
-const FOREGROUND_CONNECT_TIMEOUT = 30_000;
 
 /** Looks for the user's own sensor when the app comes to the foreground, without a word about it. */
 export function initializeFgScan(

@@ -4,13 +4,6 @@ import type {RootStore} from '../RootStore';
 import {IntervalsManager} from './IntervalsManager';
 import {UptimeGoalManager} from './UptimeGoalManager';
 
-/** The fields of the user's configuration that the posture training keeps up to date. */
-export const PostureCallbackKey = {
-  POSTURE_GOAL_TRAINING: 'postureGoalTraining',
-  POSTURE_SETTINGS: 'postureSettings',
-} as const;
-export type PostureCallbackKey = (typeof PostureCallbackKey)[keyof typeof PostureCallbackKey];
-
 /** The user's posture training: today's goal, and what the sensor measures. */
 export class PostureStore {
   readonly uptimeGoalManager: UptimeGoalManager;

@@ -3,11 +3,11 @@ import {BackgroundTimerAction, TimerIntervals} from '@/constants/backgroundTimer
 import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import type {PostureCallbackKey} from '@/device/sensorSettings';
 import {BackgroundTimerService} from '@/services/backgroundTimer/BackgroundTimerService';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {unawaited} from '@/utils/unawaited';
-import type {PostureCallbackKey} from '../posture/PostureStore';
 import type {UserRecord} from './UserRecord';
 import type {UserStore} from './UserStore';
 

@@ -1,18 +1,12 @@
 import type {PhoneVerificationStatus} from '@/constants/apiConstants';
 import type {TestUserIndicator} from '@/constants/userConstants';
+import type {PostureSettings} from '@/device/sensorSettings';
 import type {PairedDevice, Subscriptions} from '@/utils/userUtils';
 
 /** What became of the user's history in the brand's former app. */
 export const ILegacyOrvelloDataMigrationStatus = {SUCCESS: 'SUCCESS', FAILED: 'FAILED'} as const;
 export type ILegacyOrvelloDataMigrationStatus =
   (typeof ILegacyOrvelloDataMigrationStatus)[keyof typeof ILegacyOrvelloDataMigrationStatus];
-
-/** The sensor's settings, each as the bytes that it takes. */
-export interface PostureSettings {
-  generalSettings: number[];
-  freestyleSettings: number[];
-  vibrationState: number[];
-}
 
 /**
  * Who is signed in: the account as the server keeps it, the configuration that the app writes back,

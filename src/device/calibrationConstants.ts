@@ -1,0 +1,8 @@
+/** Seconds of the countdown before an exercise is calibrated. */
+export const CALIBRATION_TIMER = 3;
+/** At this value of the countdown the sensor is told to calibrate. */
+export const START_CALIBRATING = 2;
+/** The calibration goes on after so many ms if the spoken "stay in position" has not ended. */
+export const STAY_IN_POSITION_FALLBACK = 6000;
+/** How far from its start or target a movement may be, as a fraction of the range of motion. */
+export const RANGE_OF_ERROR = 0.15;
