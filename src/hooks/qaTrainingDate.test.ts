@@ -1,9 +1,10 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {createElement} from 'react';
+import {asDayId, type DayId} from '@/utils/dateUtils';
 import {type QaStats, useQaTrainingGenerator} from './useQaTrainingGenerator';
 
-const MAY_10 = Date.UTC(2024, 4, 10);
-const MAY_12 = Date.UTC(2024, 4, 12);
+const MAY_10 = asDayId(Date.UTC(2024, 4, 10));
+const MAY_12 = asDayId(Date.UTC(2024, 4, 12));
 
 const log: (QaStats | string)[] = [];
 let endSaving = () => {};
@@ -18,7 +19,7 @@ const refresh = async () => {
   log.push('refreshed');
 };
 
-const Panel = ({day}: {day: number}) =>
+const Panel = ({day}: {day: DayId}) =>
   useQaTrainingGenerator(true, save, refresh, day).QaInputFields;
 
 const submit = async (upTime: string, slouchTime: string, goal: string) => {

@@ -1,6 +1,8 @@
 import {
+  addDays,
   areDatesSameDay,
   areDatesSameWeek,
+  asDayId,
   formatLocalDate,
   formatTimestamp,
   getDate17Years11MonthsAgo,
@@ -14,6 +16,7 @@ import {
   MS_IN_DAY,
   parseAssessmentDate,
   parseDate,
+  toDayId,
   wasItThisDay,
   wasItThisWeek,
 } from './dateUtils';
@@ -22,7 +25,7 @@ import {validDate} from './validDate';
 // These tests run in UTC and in New York.
 const isNewYork = new Date(2024, 0, 1).getTimezoneOffset() === 300;
 
-const dayId = (date: string) => Date.parse(`${date}T00:00:00.000Z`);
+const dayId = (date: string) => asDayId(Date.parse(`${date}T00:00:00.000Z`));
 const localTime = (date: string, time: string) => new Date(`${date}T${time}`);
 
 const setNow = (now: Date) => jest.useFakeTimers({now});
@@ -47,27 +50,30 @@ describe('the day of a moment', () => {
     const moment = localTime(date, time);
 
     expect(getStartOfDay(moment)).toBe(dayId(date));
-    expect(getEndOfDay(moment.getTime())).toBe(dayId(date) + MS_IN_DAY - 1);
+    expect(getEndOfDay(moment)).toBe(dayId(date) + MS_IN_DAY - 1);
     expect(formatLocalDate(moment)).toBe(date);
     setNow(moment);
     expect(getStartOfDay()).toBe(dayId(date));
   });
 
-  it('is today even at the very moment of midnight in UTC', () => {
-    setNow(new Date('2024-05-03T00:00:00.000Z'));
+  it('is the local date even at the very moment of midnight in UTC', () => {
+    const midnight = new Date('2024-05-03T00:00:00.000Z');
+    const localDate = isNewYork ? '2024-05-02' : '2024-05-03';
 
-    expect(getStartOfDay()).toBe(dayId(isNewYork ? '2024-05-02' : '2024-05-03'));
+    setNow(midnight);
+    expect(getStartOfDay()).toBe(dayId(localDate));
+    expect(toDayId(midnight)).toBe(dayId(localDate));
+    expect(formatLocalDate(midnight)).toBe(localDate);
+    expect(areDatesSameDay(midnight, localTime(localDate, '12:00:00'))).toBe(true);
   });
 });
 
-it.each([dayId('2024-05-03'), new Date(dayId('2024-05-03')), '2024-05-03'])(
+it.each([dayId('2024-05-03'), '2024-05-03', '2024-05-03T00:00:00.000Z'])(
   'reads %p as the day that it names',
   day => {
-    expect(getStartOfDay(day)).toBe(dayId('2024-05-03'));
+    expect(toDayId(day)).toBe(dayId('2024-05-03'));
     expect(formatLocalDate(day)).toBe('2024-05-03');
     expect(parseAssessmentDate(day)).toBe('03-May-2024');
-    expect(areDatesSameDay(day, localTime('2024-05-03', '23:00:00'))).toBe(true);
-    expect(areDatesSameDay(day, localTime('2024-05-02', '23:00:00'))).toBe(false);
   },
 );
 
@@ -109,9 +115,9 @@ describe('weeks', () => {
 
     expect(wasItThisWeek(dayId('2024-05-05'))).toBe(false);
     expect(wasItThisWeek(dayId('2024-05-12'))).toBe(true);
-    expect(areDatesSameWeek(localTime('2024-05-05', '23:00:00'), dayId('2024-05-05'))).toBe(true);
-    expect(areDatesSameWeek(localTime('2024-05-05', '23:00:00'), dayId('2024-05-06'))).toBe(false);
-    expect(areDatesSameWeek(dayId('2024-12-30'), localTime('2025-01-05', '23:00:00'))).toBe(true);
+    const sunday = localTime('2024-05-05', '23:00:00');
+    expect(areDatesSameWeek(sunday, localTime('2024-04-29', '00:30:00'))).toBe(true);
+    expect(areDatesSameWeek(sunday, localTime('2024-05-06', '00:30:00'))).toBe(false);
   });
 });
 
@@ -120,12 +126,12 @@ it('knows today and counts whole days back to a day', () => {
   const today = getStartOfDay();
 
   expect(wasItThisDay(today)).toBe(true);
-  expect(wasItThisDay(today - MS_IN_DAY)).toBe(false);
+  expect(wasItThisDay(addDays(today, -1))).toBe(false);
   expect(isDateWithinNDays(today, 1)).toBe(true);
   expect(isDateWithinNDays(dayId('2024-05-03'), 7)).toBe(false);
   expect(isDateWithinNDays(dayId('2024-05-03'), 8)).toBe(true);
   expect(isDateWithinNDays(dayId('2024-05-20'), 1)).toBe(true);
-  expect(isDateWithinNDays('yesterday', 8)).toBe(false);
+  expect(isDateWithinNDays(toDayId('yesterday'), 8)).toBe(false);
 });
 
 it('counts whole hours back to a moment', () => {

@@ -7,96 +7,107 @@ import {subMonths} from 'date-fns/subMonths';
 import {subYears} from 'date-fns/subYears';
 import {type AppLanguage, localeEnum} from './languages';
 
-/*
- * A `dayId` names a day of the user's calendar: it is the UTC midnight of that date, in ms, in
- * whatever zone the user lives. It is no moment; read as one, it falls on the day before everywhere
- * west of Greenwich. Days are therefore counted on dayIds, and every value goes through
- * `toLocalDate` before its local date is read.
- */
+declare const isDay: unique symbol;
 
-/** A moment or a dayId, as a date object, in ms or as ISO text. A text without a time is a day. */
-export type DateInput = Date | number | string;
+/**
+ * A day of the user's calendar: the UTC midnight of that date, in ms, in whatever zone the user lives.
+ * It is no moment; read as one, it falls on the day before everywhere west of Greenwich. So moments
+ * are `Date` objects here, and only this file turns one into the other.
+ */
+export type DayId = number & {readonly [isDay]: true};
+
+/** A day, a moment, or one of them in writing. */
+export type DayOrMoment = DayId | Date | string;
 
 export interface WeeksRange {
-  /** The dayId of a Monday. */
-  startDate: number;
-  /** The dayId of a Sunday. */
-  endDate: number;
+  /** A Monday. */
+  startDate: DayId;
+  /** A Sunday. */
+  endDate: DayId;
 }
 
 /** One day of the date strip above the statistics. */
 export interface StatsDatePickerDay {
   type: 'FL_ITEM';
-  values: {dayId: number};
+  values: {dayId: DayId};
 }
 
 export const MS_IN_DAY = 86_400_000;
 const MS_IN_HOUR = 3_600_000;
 
-/** The value as a date whose local reading is right: a dayId becomes the local start of its day. */
-export function toLocalDate(value: DateInput): Date {
-  const date = typeof value === 'string' ? parseISO(value) : new Date(value);
-  return date.getTime() % MS_IN_DAY === 0
-    ? new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate())
-    : date;
-}
+/** For numbers that are days by agreement: from a file, a server or a record's keys. */
+export const asDayId = (ms: number): DayId => ms as DayId;
 
-/** The dayId of the value's local date; without a value, today's. */
-export function getStartOfDay(value?: DateInput): number {
-  const date = value === undefined ? new Date() : toLocalDate(value);
-  return Date.UTC(date.getFullYear(), date.getMonth(), date.getDate());
-}
-
-export const getStartOfDayDate = (value?: DateInput): Date => new Date(getStartOfDay(value));
+/** The day of a moment; without one, today. */
+export const getStartOfDay = (moment = new Date()): DayId =>
+  asDayId(Date.UTC(moment.getFullYear(), moment.getMonth(), moment.getDate()));
 
 /** The last millisecond that belongs to the day when its records are looked up by dayId. */
-export const getEndOfDay = (value?: DateInput): number => getStartOfDay(value) + MS_IN_DAY - 1;
+export const getEndOfDay = (moment?: Date): number => getStartOfDay(moment) + MS_IN_DAY - 1;
 
-export const getEndOfDayDate = (value?: DateInput): Date => new Date(getEndOfDay(value));
+/** The day of whatever is handed over. Servers write days as "2024-05-03" or as its midnight in UTC. */
+export const toDayId = (value: DayOrMoment): DayId =>
+  typeof value === 'number' ? value : getStartOfDay(toLocalDate(value));
 
-/** The day that lies so many calendar days before the value's. */
-export const getSubstractedDate = (value: DateInput | undefined, days: number): Date =>
-  new Date(getStartOfDay(value) - days * MS_IN_DAY);
-
-/** The dayId of the Monday on or before a day. */
-function getMonday(dayId: number): number {
-  const daysSinceMonday = (new Date(dayId).getUTCDay() + 6) % 7;
-  return dayId - daysSinceMonday * MS_IN_DAY;
+/** A date object whose local reading is right: a moment as it is, a day as its local midnight. */
+export function toLocalDate(value: DayOrMoment): Date {
+  if (typeof value === 'string') {
+    return parseISO(value.replace(/T00:00:00(\.0+)?Z$/, ''));
+  }
+  if (value instanceof Date) {
+    return value;
+  }
+  const date = new Date(value);
+  return new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate());
 }
+
+export const addDays = (day: DayId, days: number): DayId => asDayId(day + days * MS_IN_DAY);
+
+// These three are days as date objects, to be written down by `toISOString` and read by `toDayId`.
+// Everything else would take such an object for a moment.
+
+export const getStartOfDayDate = (moment?: Date): Date => new Date(getStartOfDay(moment));
+
+export const getEndOfDayDate = (moment?: Date): Date => new Date(getEndOfDay(moment));
+
+/** The day that lies so many calendar days before the moment's. */
+export const getSubstractedDate = (moment: Date | undefined, days: number): Date =>
+  new Date(addDays(getStartOfDay(moment), -days));
+
+/** The Monday on or before a day. */
+const getMonday = (day: DayId): DayId => addDays(day, -((new Date(day).getUTCDay() + 6) % 7));
 
 /** The current week and the ones before it. */
 export function getWeeksRange(weeks = 3): WeeksRange {
   const monday = getMonday(getStartOfDay());
-  return {startDate: monday - (weeks - 1) * 7 * MS_IN_DAY, endDate: monday + 6 * MS_IN_DAY};
+  return {startDate: addDays(monday, (1 - weeks) * 7), endDate: addDays(monday, 6)};
 }
 
 export function getStatsDatePickerDays(weeks = 3): StatsDatePickerDay[] {
   const {startDate} = getWeeksRange(weeks);
   return Array.from({length: weeks * 7}, (_, day) => ({
     type: 'FL_ITEM',
-    values: {dayId: startDate + day * MS_IN_DAY},
+    values: {dayId: addDays(startDate, day)},
   }));
 }
 
-export const areDatesSameDay = (a: DateInput, b: DateInput): boolean =>
-  getStartOfDay(a) === getStartOfDay(b);
+export const areDatesSameDay = (a: Date, b: Date): boolean => getStartOfDay(a) === getStartOfDay(b);
 
 /** Weeks run from Monday to Sunday. */
-export const areDatesSameWeek = (a: DateInput, b: DateInput): boolean =>
+export const areDatesSameWeek = (a: Date, b: Date): boolean =>
   getMonday(getStartOfDay(a)) === getMonday(getStartOfDay(b));
 
-export const wasItThisDay = (value: DateInput): boolean => getStartOfDay(value) === getStartOfDay();
+export const wasItThisDay = (day: DayId): boolean => day === getStartOfDay();
 
-export const wasItThisWeek = (value: DateInput): boolean =>
-  getMonday(getStartOfDay(value)) === getMonday(getStartOfDay());
+export const wasItThisWeek = (day: DayId): boolean => getMonday(day) === getMonday(getStartOfDay());
 
 /** True for days to come, too, and false for a date that can't be read. */
-export const isDateWithinNDays = (value: DateInput, days: number): boolean =>
-  (getStartOfDay() - getStartOfDay(value)) / MS_IN_DAY < days;
+export const isDateWithinNDays = (day: DayId, days: number): boolean =>
+  (getStartOfDay() - day) / MS_IN_DAY < days;
 
 /** True for moments to come, too, and false for a date that can't be read. */
-export const isDateWithinNHours = (value: DateInput, hours: number): boolean =>
-  Math.trunc((Date.now() - toLocalDate(value).getTime()) / MS_IN_HOUR) < hours;
+export const isDateWithinNHours = (moment: Date, hours: number): boolean =>
+  Math.trunc((Date.now() - moment.getTime()) / MS_IN_HOUR) < hours;
 
 /** Every word starts with a capital letter, also where the language writes "mayo". */
 export function getFormattedDate(date: Date, pattern: string, locale: Locale = enUS): string {
@@ -106,18 +117,18 @@ export function getFormattedDate(date: Date, pattern: string, locale: Locale = e
     .join(' ');
 }
 
-export const parseDate = (value: DateInput, pattern: string, language?: AppLanguage): string =>
+export const parseDate = (value: DayOrMoment, pattern: string, language?: AppLanguage): string =>
   getFormattedDate(toLocalDate(value), pattern, language && localeEnum[language]);
 
 /** For example 2024-05-03. */
-export const formatLocalDate = (value: DateInput): string => parseDate(value, 'yyyy-MM-dd');
+export const formatLocalDate = (value: DayOrMoment): string => parseDate(value, 'yyyy-MM-dd');
 
 /** For example 2024-05-03T14:05:09.120+02:00. */
 export const formatTimestamp = (moment: Date | number): string =>
   format(moment, "yyyy-MM-dd'T'HH:mm:ss.SSSXXX");
 
 /** For example 03-May-2024, in every language. */
-export const parseAssessmentDate = (value: DateInput): string => parseDate(value, 'dd-MMM-yyyy');
+export const parseAssessmentDate = (value: DayOrMoment): string => parseDate(value, 'dd-MMM-yyyy');
 
 /** The latest birth date of a user who is old enough: the Monday of that week. */
 export const getDate17Years11MonthsAgo = (): Date =>

@@ -9,7 +9,7 @@ import type {UptimeGoalManager} from '@/stores/posture/UptimeGoalManager';
 import type {RootStore} from '@/stores/RootStore';
 import type {StatsByDay} from '@/stores/stats/StatsStore';
 import {ILegacyOrvelloDataMigrationStatus as ImportStatus} from '@/stores/user/UserRecord';
-import {formatLocalDate, getStartOfDay} from '@/utils/dateUtils';
+import {asDayId, formatLocalDate, getStartOfDay} from '@/utils/dateUtils';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 
 /** How long to wait after each answer that the server is still collecting the data, in ms. */
@@ -109,7 +109,7 @@ export function applyTodayGoal(
 ): void {
   const today = getStartOfDay();
   const [latest] = Object.entries(stats)
-    .map(([dayId, {goal}]) => ({dayId: Number(dayId), goal}))
+    .map(([dayId, {goal}]) => ({dayId: asDayId(Number(dayId)), goal}))
     .filter(({dayId, goal}) => dayId >= today && goal)
     .sort((a, b) => b.dayId - a.dayId);
   if (latest?.goal) {

@@ -1,5 +1,6 @@
 import type {NavigatorScreenParams} from '@react-navigation/native';
 import type {StartingPoint} from '@/constants/connectionFlowConstants';
+import type {DayId} from '@/utils/dateUtils';
 
 // Which pages there are and what they are told when they open. Users get the routes of their program.
 
@@ -48,7 +49,7 @@ export interface HomeTabParams {
 
 export interface StatsTabParams {
   /** The day to show; today without it. */
-  dayId?: number;
+  dayId?: DayId;
   /** The card to scroll to. */
   section?: string;
 }

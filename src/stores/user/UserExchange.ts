@@ -7,7 +7,7 @@ import {
 import {MobileDevice} from '@/services/device/MobileDevice';
 import {SessionEndedError, session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
-import {wasItThisDay} from '@/utils/dateUtils';
+import {getStartOfDay, wasItThisDay} from '@/utils/dateUtils';
 import {NewestOnly} from '@/utils/NewestOnly';
 import {unawaited} from '@/utils/unawaited';
 import {UnsentChanges} from './UnsentChanges';
@@ -132,7 +132,9 @@ export class UserExchange {
 
   private async restoreTodayPlaylist(): Promise<void> {
     const finishedAt = await session.keep(AsyncStorage.get<number>(LAST_PLAYLIST_FINISHED));
-    this.userStore.setTodayPLFinished(finishedAt !== null && wasItThisDay(finishedAt));
+    this.userStore.setTodayPLFinished(
+      finishedAt !== null && wasItThisDay(getStartOfDay(new Date(finishedAt))),
+    );
   }
 
   private async goOnWithout(): Promise<void> {
