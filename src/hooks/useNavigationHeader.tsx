@@ -5,6 +5,7 @@ import type {StyleProp, TextStyle} from 'react-native';
 import {HeaderLeft, type HeaderLeftProps} from '@/components/molecules/HeaderLeft';
 import {HeaderRight} from '@/components/molecules/HeaderRight';
 import {HeaderTitle} from '@/components/molecules/HeaderTitle';
+import type {KeyOrText} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
 
 interface NavigationHeaderOptions
@@ -27,13 +28,13 @@ export function useNavigationHeader({
   enabled = true,
   navigation,
   title,
-  isTitleTranslated,
+  isTitleTranslated = false,
   headerTitleStyle,
   backTap,
   infoTap,
   showLeftHeader,
   customIconLeft,
-}: NavigationHeaderOptions): void {
+}: NavigationHeaderOptions & KeyOrText<'title', 'isTitleTranslated'>): void {
   useLayoutEffect(() => {
     const options: StackNavigationOptions = enabled
       ? {

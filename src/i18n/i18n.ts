@@ -4,7 +4,15 @@ import {es as orvelloEs} from '@/brands/orvello/i18n/es';
 import {en} from './en';
 import {es} from './es';
 
-export type TranslationKey = keyof typeof en | keyof typeof orvelloEn;
+export type TextKey = keyof typeof en | keyof typeof orvelloEn;
+
+/**
+ * Properties that name texts of the catalogue. With the flag set they are the texts themselves:
+ * `KeyOrText<'title', 'isTitleTranslated'>`.
+ */
+export type KeyOrText<Names extends string, Flag extends string> =
+  | ({[Name in Names]?: TextKey} & {[Name in Flag]?: false})
+  | ({[Name in Names]?: string} & {[Name in Flag]: boolean});
 
 /** Values for the `{{name}}` placeholders, and `lng` to ask for a language other than the shown one. */
 export type TranslationOptions = Record<string, string | number> & {lng?: string};
@@ -32,12 +40,12 @@ void i18n.init({
 });
 
 /** True when the catalogue has a text for the key. Also tells the compiler that a plain text is a key. */
-export function exists(key: string): key is TranslationKey {
+export function exists(key: string): key is TextKey {
   return i18n.exists(key);
 }
 
 /** The text of a key in the shown language. A key that may be missing needs a default text. */
-export function t(key: TranslationKey, options?: TranslationOptions): string;
+export function t(key: TextKey, options?: TranslationOptions): string;
 export function t(key: string, defaultText: string): string;
 export function t(key: string, options: TranslationOptions | string = {}): string {
   if (typeof options === 'string') {

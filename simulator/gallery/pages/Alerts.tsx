@@ -19,7 +19,7 @@ export default function Alerts() {
               setAlertProps(preset);
               toggleAlert(true);
             }}
-            title={preset.title ?? ''}
+            title={preset.title ?? 'empty'}
           />
         </Sample>
       ))}

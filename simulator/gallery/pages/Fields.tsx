@@ -6,6 +6,7 @@ import {FieldTypes} from '@/components/fields/FieldTypes';
 import {FormTextField} from '@/components/fields/FormTextField';
 import {FormTextFieldModal} from '@/components/fields/FormTextFieldModal';
 import {PasswordTextField} from '@/components/fields/PasswordTextField';
+import type {FieldRule} from '@/components/fields/rules';
 import {SearchTextField} from '@/components/fields/SearchTextField';
 import {TextField} from '@/components/fields/TextField';
 import {TextFieldModel, type TextFieldOptions} from '@/components/fields/TextFieldModel';
@@ -15,7 +16,7 @@ import {getLanguageList} from '@/utils/languages';
 import {isValidPhoneNumber} from '@/utils/phoneNumbers';
 import {Sample} from '../Sample';
 
-const required = {message: 'validation.required', isMet: (text: string) => text !== ''};
+const required: FieldRule = {message: 'validation.required', isMet: text => text !== ''};
 
 class Password extends TextFieldModel {
   showPassword = false;

@@ -12,9 +12,9 @@ type BlockingLoaderProps = ComponentProps<typeof BlockingLoader>;
 
 const blockingLoaders: Record<string, BlockingLoaderProps> = {
   'Light, without a text': {},
-  'Light, with a text': {text: 'Checking your sensor'},
-  Dark: {text: 'Checking your sensor', darkMode: true},
-  Opaque: {text: 'Checking your sensor', isTransparent: false},
+  'Light, with a text': {text: 'application_update'},
+  Dark: {text: 'application_update', darkMode: true},
+  Opaque: {text: 'application_update', isTransparent: false},
 };
 
 export default function Loaders() {
@@ -46,7 +46,7 @@ export default function Loaders() {
           <Trigger key={name} name={name} onPress={() => block(props)} />
         ))}
       </Sample>
-      <BlockingLoader {...shown} textIsNotTranslated visible={shown !== undefined} />
+      <BlockingLoader {...shown} visible={shown !== undefined} />
     </>
   );
 }

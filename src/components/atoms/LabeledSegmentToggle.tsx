@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import {Text} from '@/components/common/Text';
+import type {KeyOrText} from '@/i18n/i18n';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 
@@ -49,7 +50,9 @@ export function LabeledSegmentToggle({
   disabled = false,
   style,
   testID,
-}: LabeledSegmentToggleProps) {
+}: LabeledSegmentToggleProps &
+  KeyOrText<'labelOff' | 'labelOn', 'labelsIsNotTranslated'> &
+  KeyOrText<'status', 'statusIsNotTranslated'>) {
   const offset = useThumbOffset(value);
   const label = value ? labelOn : labelOff;
   const restriction = readOnly ? 'Read only.' : disabled ? 'Disabled.' : '';

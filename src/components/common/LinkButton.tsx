@@ -1,16 +1,17 @@
 import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {TextType} from '@/components/molecules/TappableText';
+import type {TextKey} from '@/i18n/i18n';
 import {ActionButton} from './ActionButton';
 import type {ButtonType} from './actionButtonLooks';
 import {TextButton} from './TextButton';
 
 interface LinkButtonProps {
   buttonType?: ButtonType;
-  buttonTitle: string;
+  buttonTitle: TextKey;
   buttonAction: () => void;
   isButtonDisabled?: boolean;
-  linkTitle: string;
+  linkTitle: TextKey;
   linkAction: (title: string) => void;
   isLinkDisabled?: boolean;
 }

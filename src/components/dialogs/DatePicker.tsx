@@ -2,6 +2,7 @@ import {useState} from 'react';
 import {StyleSheet} from 'react-native';
 import {automationIDs} from '@/constants/automationIDs';
 import {MAX_DATE} from '@/constants/userConstants';
+import type {TextKey} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
 import {datePicker} from '@/platform/datePicker';
 import {colors} from '@/theme/colors';
@@ -17,7 +18,7 @@ const ids = {
 
 interface DatePickerProps {
   /** A catalogue key. */
-  label?: string;
+  label?: TextKey;
   /** The date as the field shows it. */
   chosenLabel: string;
   /** The date that the picker starts at. */

@@ -2,6 +2,7 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Text} from '@/components/common/Text';
 import {Button} from '@/components/molecules/Button';
+import type {TextKey} from '@/i18n/i18n';
 import {datePicker} from '@/platform/datePicker';
 import type {SystemDatePickerProps} from '@/platform/datePicker/types';
 import {typography} from '@/theme/typography';
@@ -10,7 +11,7 @@ import {Modal} from './modal/Modal';
 
 interface DatePickerSheetProps extends SystemDatePickerProps {
   isVisible: boolean;
-  label?: string;
+  label?: TextKey;
 }
 
 /** A place for the phone's date picker where the system brings no dialog for it. */

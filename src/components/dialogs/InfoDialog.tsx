@@ -2,6 +2,7 @@ import type {ReactNode} from 'react';
 import {StyleSheet} from 'react-native';
 import {Text} from '@/components/common/Text';
 import {Button} from '@/components/molecules/Button';
+import type {TextKey} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
 import {Dialog} from './Dialog';
 import {Modal} from './modal/Modal';
@@ -15,7 +16,7 @@ interface InfoDialogProps {
   /** A catalogue key or final text, like the description. */
   title: string;
   description: string;
-  primaryCtaText?: string;
+  primaryCtaText?: TextKey;
   /** Closes the sheet unless given. */
   onPrimaryCtaPress?: () => void;
   /** A picture above the title. */

@@ -2,6 +2,7 @@ import type {ReactElement, ReactNode} from 'react';
 import {type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {Text} from '@/components/common/Text';
 import {Button} from '@/components/molecules/Button';
+import type {KeyOrText, TextKey} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
 import {Dialog} from './Dialog';
 import {Modal} from './modal/Modal';
@@ -18,9 +19,9 @@ interface ModalPopupProps {
   onClose: () => void;
   closeIconColor?: ColorValue;
   onBackdropClose: () => void;
-  neutralLabel?: string;
+  neutralLabel?: TextKey;
   onNeutralAction: () => void;
-  positiveLabel?: string;
+  positiveLabel?: TextKey;
   onPositiveAction: () => void;
 }
 
@@ -40,7 +41,7 @@ export function ModalPopup({
   onNeutralAction,
   positiveLabel = 'assesment_already_done_override_2',
   onPositiveAction,
-}: ModalPopupProps) {
+}: ModalPopupProps & KeyOrText<'title', 'isTitleTranslated'>) {
   return (
     <Modal displayName="ModalPopup" isVisible={isVisible} onClose={onBackdropClose}>
       <Dialog closeIconColor={closeIconColor} containerStyle={styles.dialog} onClose={onClose}>

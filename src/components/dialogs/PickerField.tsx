@@ -2,11 +2,12 @@ import {type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle} from
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
+import type {TextKey} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
 
 interface PickerFieldProps {
   /** A catalogue key. */
-  label?: string;
+  label?: TextKey;
   /** Shown as it is. */
   value: string;
   /** The value is hidden in session recordings. */

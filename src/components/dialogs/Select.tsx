@@ -1,6 +1,7 @@
 import {useState} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 import {automationIDs} from '@/constants/automationIDs';
+import type {TextKey} from '@/i18n/i18n';
 import type {CloseMethod} from './list/CloseMethod';
 import {List, type ListProps} from './list/List';
 import {PickerField} from './PickerField';
@@ -22,7 +23,7 @@ type PassedToList =
 
 interface SelectProps<Item> extends Pick<ListProps<Item>, PassedToList> {
   /** A catalogue key: the field's label and the list's heading. */
-  label: string;
+  label: TextKey;
   /** Selects on one screen need names of their own, so that their lists take turns. */
   displayName?: string;
   defaultItem?: Item;

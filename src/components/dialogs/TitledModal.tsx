@@ -10,6 +10,7 @@ import {
 import {LinkText} from '@/components/atoms/LinkText';
 import {Button} from '@/components/molecules/Button';
 import {SCREEN_WIDTH} from '@/constants/appConstants';
+import type {TextKey} from '@/i18n/i18n';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {Dialog} from './Dialog';
@@ -17,7 +18,7 @@ import {Modal} from './modal/Modal';
 
 interface DialogButton {
   /** A catalogue key. */
-  title: string;
+  title: TextKey;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
@@ -33,7 +34,7 @@ export interface TitledModalProps {
   iconElement?: ReactElement;
   iconContainerStyle?: StyleProp<ViewStyle>;
   /** A catalogue key, or an element in place of the title. */
-  title?: string | ReactElement;
+  title?: TextKey | ReactElement;
   titleStyle?: StyleProp<TextStyle>;
   titleContainerStyle?: StyleProp<ViewStyle>;
   subTitle?: string | ReactElement | null;

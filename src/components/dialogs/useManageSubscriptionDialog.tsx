@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import type {TranslationKey} from '@/i18n/i18n';
+import type {TextKey} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
 import {device} from '@/platform/device';
 import {links} from '@/platform/links';
@@ -18,7 +18,7 @@ export function useManageSubscriptionDialog() {
   const config = employerId ? FirebaseRCService.getManageSubscription(employerId) : undefined;
   const content = config?.popup_content?.[language];
   // The Spanish catalogue leaves these texts empty, and a blank sheet explains nothing.
-  const fallback = (key: TranslationKey) => t(key) || t(key, {lng: 'en'});
+  const fallback = (key: TextKey) => t(key) || t(key, {lng: 'en'});
 
   const openPage = async (url: string) => {
     setIsVisible(false);

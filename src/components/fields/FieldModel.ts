@@ -1,5 +1,5 @@
 import {actionBound, computed, makeObservable, observable, observableRef, reaction} from 'mobx';
-import {i18n} from '@/i18n/i18n';
+import {i18n, type TextKey} from '@/i18n/i18n';
 import {sendFormValidationAnalyticEvent} from '@/services/analytics/controlAnalytics';
 import {analyticsText} from '@/utils/analyticsText';
 import {type FieldRule, findBrokenRule} from './rules';
@@ -22,7 +22,7 @@ export class FieldModel {
   constructor(
     public validations: readonly FieldRule[] | null,
     /** A catalogue key. */
-    public label: string | null = null,
+    public label: TextKey | null = null,
     /** A catalogue key, or the text itself. */
     public placeholder: string | null = null,
     {errorMsg, dirty = false, isFocused = false}: FieldOptions = {},

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite';
 import {type StyleProp, StyleSheet, type TextInputProps, type ViewStyle} from 'react-native';
-import {exists, type TranslationOptions, t} from '@/i18n/i18n';
+import {exists, t} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
@@ -46,7 +46,7 @@ export const FormFieldParts = observer(function FormFieldParts({
 }: FormFieldPartsProps) {
   useTranslation();
   const {isFocused, value, placeholder} = field;
-  const label = isNotTranslated ? field.label : translateLabel(field.label, options);
+  const label = field.label && !isNotTranslated ? t(field.label, options) : field.label;
   const error = shownError(field, alwaysShowError);
   const errorText = error && !isNotTranslated && exists(error) ? t(error, options) : error;
 
@@ -84,17 +84,6 @@ export const FormFieldParts = observer(function FormFieldParts({
     </>
   );
 });
-
-/** Labels are constants of the forms, so a missing text is a mistake to be found at once. */
-function translateLabel(label: string | null, options?: TranslationOptions): string | null {
-  if (label === null) {
-    return null;
-  }
-  if (!exists(label)) {
-    throw new Error(`Dictionary: No such key - ${label}`);
-  }
-  return t(label, options);
-}
 
 /** A user who is still typing, or who has not been there yet, is not told off. */
 function shownError({error, dirty, isFocused}: FieldModel, alwaysShowError: boolean) {

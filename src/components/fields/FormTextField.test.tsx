@@ -1,10 +1,11 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
 import {FormTextField, type FormTextFieldProps} from './FormTextField';
+import type {FieldRule} from './rules';
 import {TextFieldModel} from './TextFieldModel';
 
 jest.mock('@/services/analytics/controlAnalytics');
 
-const short = {message: 'validation.password.min', isMet: (text: string) => text.length >= 8};
+const short: FieldRule = {message: 'validation.password.min', isMet: text => text.length >= 8};
 const message = 'Password should be 8 characters or more';
 
 const renderField = async (props: Partial<FormTextFieldProps> = {}) => {
@@ -29,14 +30,4 @@ it('tells of an error at once where its owner wants it', async () => {
   expect(screen.queryByText(message)).toBeNull();
   await fireEvent.changeText(input, 'abc');
   expect(screen.getByText(message)).toBeTruthy();
-});
-
-it('refuses a label without a text', async () => {
-  // MobX looks seconds later whether a drawing that failed has come about after all.
-  jest.useFakeTimers();
-  const field = new TextFieldModel(null, 'label.shoe_size');
-  jest.spyOn(console, 'error').mockImplementation();
-  await expect(render(<FormTextField field={field} />)).rejects.toThrow(
-    'Dictionary: No such key - label.shoe_size',
-  );
 });

@@ -2,13 +2,14 @@ import {autorun} from 'mobx';
 import {sendFormValidationAnalyticEvent} from '@/services/analytics/controlAnalytics';
 import {getCountryList} from '@/utils/countries';
 import {getExamplePhoneNumber, toE164} from '@/utils/phoneNumbers';
+import type {FieldRule} from './rules';
 import {TextFieldModel} from './TextFieldModel';
 
 jest.mock('@/services/analytics/controlAnalytics');
 const sendReport = jest.mocked(sendFormValidationAnalyticEvent);
 
-const required = {message: 'validation.required', isMet: (text: string) => text !== ''};
-const short = {message: 'Too long', isMet: (text: string) => text.length < 4};
+const required: FieldRule = {message: 'validation.required', isMet: text => text !== ''};
+const short: FieldRule = {message: 'validation.password.max', isMet: text => text.length < 4};
 
 const createField = () => new TextFieldModel([required, short], 'label.firstname');
 
@@ -33,7 +34,7 @@ describe('errors', () => {
     field.setDirty();
     expect(field.error).toBe('validation.required');
     field.setValue('Alexandra');
-    expect(field.error).toBe('Too long');
+    expect(field.error).toBe('validation.password.max');
     field.setValue('', {dirty: false});
     expect(field.isValid).toBe(true);
   });
@@ -44,7 +45,7 @@ describe('errors', () => {
     field.setError('Taken');
     expect(field.error).toBe('Taken');
     field.setValue('Alexandra');
-    expect(field.error).toBe('Too long');
+    expect(field.error).toBe('validation.password.max');
   });
 
   it('checks anew when the rules change', () => {
@@ -54,7 +55,7 @@ describe('errors', () => {
     const stop = autorun(() => seen.push(field.error));
     field.setValidation([required]);
     stop();
-    expect(seen).toEqual(['Too long', null]);
+    expect(seen).toEqual(['validation.password.max', null]);
   });
 
   it('reports an error once for each loss of focus', () => {
@@ -64,7 +65,9 @@ describe('errors', () => {
     field.setValue(' Alex andra ');
     field.clearFocus();
     expect(field.value).toBe('Alex andra');
-    expect(sendReport.mock.calls).toEqual([['first_name', 'Too long']]);
+    expect(sendReport.mock.calls).toEqual([
+      ['first_name', 'Password length must be between 8 and 26 characters'],
+    ]);
 
     field.clearFocus();
     expect(sendReport).toHaveBeenCalledTimes(2);

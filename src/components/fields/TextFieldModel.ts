@@ -1,5 +1,6 @@
 import {actionBound, computed, makeObservable, observable, reaction, runInAction} from 'mobx';
 import type {AutoCapitalize, KeyboardTypeOptions} from 'react-native';
+import type {TextKey} from '@/i18n/i18n';
 import {colors} from '@/theme/colors';
 import type {Country} from '@/utils/countries';
 import {formatPhoneNumber, getExamplePhoneNumber, getPhoneNumberLength} from '@/utils/phoneNumbers';
@@ -29,7 +30,7 @@ export class TextFieldModel extends FieldModel {
 
   constructor(
     validations: readonly FieldRule[] | null,
-    label: string | null = null,
+    label: TextKey | null = null,
     placeholder: string | null = null,
     {
       type,

@@ -2,6 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {IconButton} from '@/components/common/IconButton';
 import {IconButtonModes} from '@/components/common/iconButtonModes';
 import {Text} from '@/components/common/Text';
+import type {KeyOrText} from '@/i18n/i18n';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 
@@ -19,7 +20,7 @@ export const HeaderGeneric = ({
   isTitleTranslated = false,
   leftButton = false,
   onPressLeftButton,
-}: HeaderGenericProps) => (
+}: HeaderGenericProps & KeyOrText<'title', 'isTitleTranslated'>) => (
   <View style={styles.row}>
     <View style={styles.side}>
       {leftButton && (

@@ -4,6 +4,7 @@ import {LinkText} from '@/components/atoms/LinkText';
 import {Loader} from '@/components/atoms/Loader';
 import {OverlayModal} from '@/components/atoms/OverlayModal';
 import {IS_KINDRA} from '@/constants/appConstants';
+import type {KeyOrText} from '@/i18n/i18n';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 
@@ -22,7 +23,7 @@ export const BlockingLoader = memo(function BlockingLoader({
   darkMode = false,
   text,
   textIsNotTranslated,
-}: BlockingLoaderProps) {
+}: BlockingLoaderProps & KeyOrText<'text', 'textIsNotTranslated'>) {
   const isDark = isTransparent && darkMode;
   return (
     <OverlayModal darkMode={isDark} transparent={isTransparent} visible={visible}>

@@ -30,7 +30,8 @@ it('reports the tap in English before it acts', async () => {
 it('acts although its title is missing from the catalogue', async () => {
   const onPress = jest.fn();
   const consoleError = jest.spyOn(console, 'error').mockImplementation(() => {});
-  await render(<Button onPress={onPress}>no_such_title</Button>);
+  const title: string = 'no_such_title';
+  await render(<Button onPress={onPress}>{title}</Button>);
   await userEvent.press(screen.getByRole('button'));
   expect(onPress).toHaveBeenCalledWith();
   expect(sendEvent).not.toHaveBeenCalled();

@@ -1,5 +1,6 @@
 import type {StyleProp, TextStyle} from 'react-native';
 import {Text} from '@/components/common/Text';
+import type {KeyOrText} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
 
 interface HeaderTitleProps {
@@ -9,7 +10,11 @@ interface HeaderTitleProps {
   style?: StyleProp<TextStyle>;
 }
 
-export const HeaderTitle = ({title, isTitleTranslated = false, style}: HeaderTitleProps) => (
+export const HeaderTitle = ({
+  title,
+  isTitleTranslated = false,
+  style,
+}: HeaderTitleProps & KeyOrText<'title', 'isTitleTranslated'>) => (
   <Text
     accessibilityRole="header"
     isNotTranslated={isTitleTranslated}

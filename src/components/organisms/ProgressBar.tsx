@@ -5,6 +5,7 @@ import {
   ProgressBarMolecule,
   type ProgressBarMoleculeProps,
 } from '@/components/molecules/ProgressBarMolecule';
+import type {KeyOrText} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
 
 interface ProgressBarProps extends ProgressBarMoleculeProps {
@@ -17,7 +18,7 @@ export const ProgressBar = memo(function ProgressBar({
   title,
   isTitleTranslated = false,
   ...bars
-}: ProgressBarProps) {
+}: ProgressBarProps & KeyOrText<'title', 'isTitleTranslated'>) {
   return (
     <View>
       <Text isNotTranslated={isTitleTranslated} style={styles.title}>

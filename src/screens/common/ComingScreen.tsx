@@ -7,15 +7,15 @@ import {IconButton} from '@/components/common/IconButton';
 import {Text} from '@/components/common/Text';
 import type {Drawing} from '@/components/icons/Drawing';
 import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
-import type {TranslationKey} from '@/i18n/i18n';
+import type {TextKey} from '@/i18n/i18n';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {calcHeight, calcWidth} from '@/utils/sizeUtils';
 
 interface ComingScreenProps {
-  title: TranslationKey;
+  title: TextKey;
   /** What the page will do for the user. */
-  text: TranslationKey;
+  text: TextKey;
   picture: Drawing;
   /** For pages without a header: a button that leads back. */
   hasBack?: boolean;

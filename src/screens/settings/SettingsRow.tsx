@@ -4,13 +4,13 @@ import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import type {Drawing} from '@/components/icons/Drawing';
 import {icons} from '@/components/icons/icons';
-import type {TranslationKey} from '@/i18n/i18n';
+import type {TextKey} from '@/i18n/i18n';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 
 interface SettingsRowProps {
   icon: Drawing;
-  title: TranslationKey;
+  title: TextKey;
   onPress: () => void;
 }
 

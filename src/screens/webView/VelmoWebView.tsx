@@ -6,6 +6,7 @@ import {getPageUrl} from '@/components/webPage/getPageUrl';
 import {useWebCommunication} from '@/components/webPage/useWebCommunication';
 import {WebPage} from '@/components/webPage/WebPage';
 import {useNavigationHeader} from '@/hooks/useNavigationHeader';
+import {exists} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
 import type {RootStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
@@ -19,7 +20,12 @@ export const VelmoWebView = withStores(function VelmoWebView({store}: StoreProps
   const {t} = useTranslation();
   const insets = useSafeAreaInsets();
   const {onWebMessage} = useWebCommunication(navigation, store);
-  useNavigationHeader({enabled: isHeaderShown, navigation, title});
+  useNavigationHeader({
+    enabled: isHeaderShown,
+    navigation,
+    title,
+    isTitleTranslated: !exists(title),
+  });
 
   if (!url && htmlContent === undefined) {
     return null;

@@ -8,6 +8,7 @@ import {HeaderLeft} from '@/components/molecules/HeaderLeft';
 import {HeaderTitle} from '@/components/molecules/HeaderTitle';
 import {IS_KINDRA} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
+import {exists} from '@/i18n/i18n';
 import {MobileDevice} from '@/services/device/MobileDevice';
 import {type Navigator, resetToHome} from '@/services/navigation/navigationUtils';
 import type {SettingsStackParams} from '@/services/navigation/routes';
@@ -52,6 +53,7 @@ const kindraHeader = (navigation: Navigator): StackNavigationOptions => ({
 const orvelloHeader = (isMenu: boolean): StackNavigationOptions => ({
   headerTitle: ({children}) => (
     <HeaderTitle
+      isTitleTranslated={!exists(children)}
       style={isMenu ? typography.subtitle.DarkSemiBold : typography.body_large.DarkGreySemiBold}
       title={children}
     />

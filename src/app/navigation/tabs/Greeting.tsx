@@ -9,6 +9,7 @@ import {SVG} from '@/components/icons/SVG';
 import {Sensor} from '@/components/sensorStatus/Sensor';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
+import type {TextKey} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
 import {Analytics} from '@/services/analytics/Analytics';
 import type {RootStackParams} from '@/services/navigation/routes';
@@ -18,7 +19,7 @@ import {typography} from '@/theme/typography';
 
 interface GreetingProps {
   /** A catalogue key with a place for the name. */
-  title?: string;
+  title?: TextKey;
   compactFooter?: boolean;
   style?: StyleProp<ViewStyle>;
 }

@@ -6,6 +6,7 @@ import {useControlName} from '@/components/common/useControlName';
 import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
 import {automationIDs} from '@/constants/automationIDs';
+import type {TextKey} from '@/i18n/i18n';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {Modal} from '../modal/Modal';
@@ -22,7 +23,7 @@ export interface AlertProps {
   onGotIt: () => void;
   onContactSupport?: () => void;
   icon?: ReactElement;
-  title: string;
+  title: TextKey;
   subtitle?: string;
   /** False: the subtitle is final text, not a catalogue key. */
   subTitleTranslated?: boolean;
@@ -30,7 +31,7 @@ export interface AlertProps {
   hasBackdrop?: boolean;
   /** Shows the link to support. */
   contactSupport?: boolean;
-  positiveClickLabel?: string;
+  positiveClickLabel?: TextKey;
   displayName?: string;
   /** False: drawn in place, without a sheet; the owner then draws it only while it should show. */
   modal?: boolean;

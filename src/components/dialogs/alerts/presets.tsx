@@ -1,13 +1,14 @@
 import type {ReactElement} from 'react';
 import {icons} from '@/components/icons/icons';
 import {IS_ORVELLO} from '@/constants/appConstants';
+import type {TextKey} from '@/i18n/i18n';
 import {AlertTypes} from './AlertTypes';
 
 /** What an alert says and does. Screens take a preset and replace what differs. */
 export interface AlertPreset {
   type: AlertTypes;
   /** A catalogue key. */
-  title?: string;
+  title?: TextKey;
   /** A catalogue key, or final text when `subTitleTranslated` is false. */
   subtitle?: string;
   subTitleTranslated?: boolean;
@@ -18,7 +19,7 @@ export interface AlertPreset {
   contactSupport?: boolean;
   onContactSupport?: () => void;
   /** A catalogue key; "Got it" unless given. */
-  positiveClickLabel?: string;
+  positiveClickLabel?: TextKey;
   onPositiveClick?: () => void;
   /** False: only `onPositiveClick` and the link to support lead on; nothing else hides the alert. */
   isDismissable?: boolean;

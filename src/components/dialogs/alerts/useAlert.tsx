@@ -54,7 +54,7 @@ export function useAlert(initialPreset: AlertPreset = {type: AlertTypes.Default}
       positiveClickLabel={preset.positiveClickLabel}
       subTitleTranslated={preset.subTitleTranslated}
       subtitle={preset.subtitle}
-      title={preset.title ?? ''}
+      title={preset.title ?? 'empty'}
       type={preset.type}
     />
   );

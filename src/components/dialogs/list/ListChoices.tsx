@@ -7,6 +7,7 @@ import {Button} from '@/components/molecules/Button';
 import {SCREEN_HEIGHT, SCREEN_WIDTH} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {useLater} from '@/hooks/useLater';
+import type {TextKey} from '@/i18n/i18n';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {ShadowBox} from '../modal/ShadowBox';
@@ -30,7 +31,7 @@ export interface ListChoicesProps<Item> {
   /** The fields that tell a choice from the others; all of them when absent. */
   selectBy?: readonly (keyof Item)[];
   /** The heading. */
-  label?: string;
+  label?: TextKey;
   isSearchable?: boolean;
   /** A tap on a row chooses at once, in place of the button at the bottom. */
   hideCTA?: boolean;

@@ -2,11 +2,12 @@ import {makeObservable, override} from 'mobx';
 import {FieldTypes} from '@/components/fields/FieldTypes';
 import type {FieldRule} from '@/components/fields/rules';
 import {TextFieldModel} from '@/components/fields/TextFieldModel';
+import type {TextKey} from '@/i18n/i18n';
 import {formatPhoneNumber, isValidPhoneNumber} from '@/utils/phoneNumbers';
 
 /** Takes an e-mail address or a phone number, whichever the user types. */
 export class EmailPhoneFieldModel extends TextFieldModel {
-  constructor(validations: readonly FieldRule[], label: string, placeholder: string) {
+  constructor(validations: readonly FieldRule[], label: TextKey, placeholder: TextKey) {
     super(validations, label, placeholder, {
       type: FieldTypes.emailOrPhone,
       value: '',

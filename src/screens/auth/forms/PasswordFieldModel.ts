@@ -4,6 +4,7 @@ import type {HiddenTextFieldModel} from '@/components/fields/PasswordTextField';
 import type {FieldRule} from '@/components/fields/rules';
 import {TextFieldModel} from '@/components/fields/TextFieldModel';
 import {PasswordVisbilityEventTypes} from '@/constants/analyticValues';
+import type {TextKey} from '@/i18n/i18n';
 import {sendPasswordAnalyticEvent} from '@/services/analytics/controlAnalytics';
 
 /** A password, which the user may have shown. */
@@ -12,8 +13,8 @@ export class PasswordFieldModel extends TextFieldModel implements HiddenTextFiel
 
   constructor(
     validations: readonly FieldRule[],
-    label: string,
-    placeholder: string,
+    label: TextKey,
+    placeholder: TextKey,
     {value = ''}: {value?: string} = {},
   ) {
     super(validations, label, placeholder, {type: FieldTypes.password, value});

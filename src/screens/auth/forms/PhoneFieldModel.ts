@@ -2,6 +2,7 @@ import {actionBound, computed, makeObservable, override} from 'mobx';
 import {FieldTypes} from '@/components/fields/FieldTypes';
 import type {FieldRule} from '@/components/fields/rules';
 import {TextFieldModel} from '@/components/fields/TextFieldModel';
+import type {TextKey} from '@/i18n/i18n';
 import type {Country} from '@/utils/countries';
 
 const DEFAULT_CALLING_CODE = '+1';
@@ -10,8 +11,8 @@ const DEFAULT_CALLING_CODE = '+1';
 export class PhoneFieldModel extends TextFieldModel {
   constructor(
     validations: readonly FieldRule[] | null,
-    label: string,
-    placeholder: string,
+    label: TextKey,
+    placeholder: TextKey,
     {code = 'US'}: {code?: string} = {},
   ) {
     super(validations, label, placeholder, {type: FieldTypes.country, value: DEFAULT_CALLING_CODE});

@@ -1,4 +1,5 @@
 import type {FieldRule} from '@/components/fields/rules';
+import type {TextKey} from '@/i18n/i18n';
 import {isValidPhoneNumber} from '@/utils/phoneNumbers';
 
 export const MIN_PASSWORD_LENGTH = 8;
@@ -24,7 +25,7 @@ const passwordChecks = {
 export type PasswordCheck = keyof typeof passwordChecks;
 export const PASSWORD_CHECKS = Object.keys(passwordChecks) as PasswordCheck[];
 
-export const passwordRule = (check: PasswordCheck, message: string): FieldRule => ({
+export const passwordRule = (check: PasswordCheck, message: TextKey): FieldRule => ({
   message,
   isMet: passwordChecks[check],
 });
@@ -36,7 +37,7 @@ export const genericPasswordRule = (check: PasswordCheck): FieldRule =>
     check === 'required' ? 'validation.password.required' : 'validation.password.generic',
   );
 
-export const required = (message: string): FieldRule => ({message, isMet: text => text !== ''});
+export const required = (message: TextKey): FieldRule => ({message, isMet: text => text !== ''});
 
 export const emailRules: readonly FieldRule[] = [
   {message: 'validation.email.invalid', isMet: text => EMAIL_REGEX.test(text)},

@@ -5,7 +5,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {Text} from '@/components/common/Text';
 import {IS_KINDRA, SCREEN_HEIGHT} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
-import type {TranslationKey, TranslationOptions} from '@/i18n/i18n';
+import type {TextKey, TranslationOptions} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
 import {Analytics} from '@/services/analytics/Analytics';
 import {typography} from '@/theme/typography';
@@ -14,8 +14,8 @@ import {FormPage} from './FormPage';
 import {LogoWithQaSwitch} from './LogoWithQaSwitch';
 
 interface AuthTemplateProps {
-  title: TranslationKey;
-  description: TranslationKey;
+  title: TextKey;
+  description: TextKey;
   descriptionOptions?: TranslationOptions;
   children: ReactNode;
   footer?: ReactNode;

@@ -2,12 +2,12 @@ import {useCallback} from 'react';
 import type {StyleProp, TextStyle} from 'react-native';
 import {useSupportAfterAlert} from '@/components/dialogs/useSupportAfterAlert';
 import {useNavigationHeader} from '@/hooks/useNavigationHeader';
-import type {TranslationKey} from '@/i18n/i18n';
+import type {TextKey} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
 import {useAuthNavigation} from './authNavigation';
 
 interface SupportHeaderOptions {
-  title: TranslationKey;
+  title: TextKey;
   headerTitleStyle?: StyleProp<TextStyle>;
   /** In place of going back. */
   backTap?: () => void;

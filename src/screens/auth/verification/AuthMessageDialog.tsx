@@ -5,14 +5,14 @@ import {Text} from '@/components/common/Text';
 import {Dialog} from '@/components/dialogs/Dialog';
 import {Button} from '@/components/molecules/Button';
 import {automationIDs} from '@/constants/automationIDs';
-import type {TranslationKey} from '@/i18n/i18n';
+import type {TextKey} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
 
 interface AuthMessageDialogProps {
   image: ReactElement;
-  title: TranslationKey;
-  subtitle: TranslationKey;
-  positiveAction: {title: TranslationKey; action: () => void};
+  title: TextKey;
+  subtitle: TextKey;
+  positiveAction: {title: TextKey; action: () => void};
   onClose: () => void;
   withSupport?: boolean;
   onSecondaryCta?: () => void;

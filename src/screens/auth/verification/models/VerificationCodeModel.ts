@@ -1,13 +1,13 @@
 import type {QAEvent} from '@/constants/logEvents';
 import type {LogTag} from '@/constants/logVocabulary';
-import type {TranslationKey, TranslationOptions} from '@/i18n/i18n';
+import type {TextKey, TranslationOptions} from '@/i18n/i18n';
 
 /** What one way of using codes says and does: the page of the codes is the same for all. */
 export interface VerificationCodeModel {
   /** Whether the page has the stack's header. */
   readonly useNavigationHeader: boolean;
-  readonly title: TranslationKey;
-  readonly description: TranslationKey;
+  readonly title: TextKey;
+  readonly description: TextKey;
   readonly descriptionOptions: TranslationOptions;
   readonly log: CodeLog;
   /** Asks the server to send a new code. */
