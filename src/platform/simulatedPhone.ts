@@ -1,5 +1,6 @@
 import {Listeners} from '@/utils/Listeners';
 import type {AppStateName} from './appState/types';
+import type {AdapterState} from './bluetooth/types';
 import type {NotificationData} from './localNotifications/types';
 import type {PushMessage} from './messaging/types';
 import type {NetworkState} from './network/types';
@@ -11,6 +12,8 @@ export interface PhoneSwitches {
   language: string;
   network: 'online' | 'offline' | 'reachability unknown' | 'slow';
   appState: AppStateName;
+  bluetooth: AdapterState;
+  isLocationOn: boolean;
   /** Whether the user says yes when the system asks. */
   grantsPermissions: boolean;
   sounds: 'play' | 'fail to load' | 'fail to start';
@@ -42,6 +45,8 @@ const FACTORY_SWITCHES: PhoneSwitches = {
   language: 'en-US',
   network: 'online',
   appState: 'active',
+  bluetooth: 'PoweredOn',
+  isLocationOn: true,
   grantsPermissions: true,
   sounds: 'play',
   soundLength: 2000,

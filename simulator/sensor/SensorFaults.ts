@@ -1,0 +1,59 @@
+import type {Exchange} from './SensorLog.ts';
+
+export type FaultEffect =
+  | 'refuse'
+  /** Answers after five seconds. */
+  | 'delay'
+  | 'never answer'
+  | 'drop the link'
+  /** Only the first half of the value arrives. */
+  | 'halve';
+
+export interface SensorFault {
+  effect: FaultEffect;
+  /** Any without one. */
+  exchange?: Exchange | 'connect';
+  /** Its 16-bit UUID; any without one. */
+  characteristic?: string;
+  /** So many of these go well first. */
+  after?: number;
+  /** Else it happens once. */
+  isLasting?: boolean;
+}
+
+/** What goes wrong between the sensor and phones, in the order in which it was ordered. */
+export class SensorFaults {
+  list: SensorFault[] = [];
+
+  add(fault: SensorFault): void {
+    this.list = [...this.list, fault];
+  }
+
+  clear(): void {
+    this.list = [];
+  }
+
+  /** The effect on this exchange, if there is one. */
+  take(exchange: Exchange | 'connect', characteristic?: string): FaultEffect | undefined {
+    const fault = this.list.find(
+      ({exchange: wanted = exchange, characteristic: place = characteristic}) =>
+        wanted === exchange && place === characteristic,
+    );
+    if (!fault) {
+      return undefined;
+    }
+    const {after = 0, isLasting = false} = fault;
+    if (after > 0) {
+      this.replace(fault, {...fault, after: after - 1});
+      return undefined;
+    }
+    if (!isLasting) {
+      this.replace(fault);
+    }
+    return fault.effect;
+  }
+
+  private replace(fault: SensorFault, ...by: SensorFault[]): void {
+    this.list = this.list.flatMap(other => (other === fault ? by : [other]));
+  }
+}

@@ -1,0 +1,44 @@
+import {toHex} from './bytes.ts';
+import {PROFILE} from './profile.ts';
+
+export type Exchange = 'read' | 'write' | 'subscribe' | 'unsubscribe' | 'notify';
+
+/** One thing that happened to the sensor, as the control panel lists it. */
+export interface SensorLogEntry {
+  id: number;
+  /** ms */
+  at: number;
+  /** For example "read firmware version". */
+  title: string;
+  /** What the value says, or what went wrong. */
+  note: string;
+  /** Hexadecimal. */
+  bytes: string;
+}
+
+const KEPT_ENTRIES = 2000;
+/** Comes ten times a second while the body moves, so a run of it makes one entry. */
+const ANGLE = 'notify angle';
+
+/** All that went over the sensor's radio, oldest first. */
+export class SensorLog {
+  entries: SensorLogEntry[] = [];
+  private count = 0;
+
+  /** What happened in order, without the values. */
+  get titles(): string[] {
+    return this.entries.map(({title}) => title);
+  }
+
+  add(title: string, note = '', bytes: readonly number[] = []): void {
+    this.count += 1;
+    const entry = {id: this.count, at: Date.now(), title, note, bytes: toHex(bytes)};
+    const kept = title === ANGLE && this.entries.at(-1)?.title === ANGLE ? -1 : undefined;
+    this.entries = [...this.entries.slice(-KEPT_ENTRIES, kept), entry];
+  }
+
+  addExchange(exchange: Exchange, characteristic: string, bytes: readonly number[] = []): void {
+    const {name = characteristic, describe = String} = PROFILE[characteristic] ?? {};
+    this.add(`${exchange} ${name}`, bytes.length > 0 ? describe(bytes) : '', bytes);
+  }
+}

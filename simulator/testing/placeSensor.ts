@@ -1,0 +1,15 @@
+import {simulatedRadio} from '@/platform/simulatedRadio';
+import {PhoneRadio} from '../sensor/PhoneRadio';
+import {type SensorSetup, SimulatedSensor} from '../sensor/SimulatedSensor';
+import {Surroundings} from '../sensor/Surroundings';
+
+const surroundings = new Surroundings();
+
+simulatedRadio.source = tell => new PhoneRadio(surroundings, tell);
+
+// Each test of a file that has sensors begins without any.
+beforeEach(() => surroundings.clear());
+
+/** Puts a sensor near the test's phone: in use, upright, charged, unless the test wants another one. */
+export const placeSensor = (setup?: SensorSetup): SimulatedSensor =>
+  surroundings.add(new SimulatedSensor(setup));

@@ -1,0 +1,182 @@
+import type {EventSubscription} from 'react-native';
+import BleManager, {BleScanMode, BleState, type Peripheral} from 'react-native-ble-manager';
+import {Listeners} from '@/utils/Listeners';
+import type {AdapterState, Bluetooth, FoundPeripheral} from './types';
+
+const STATES: Record<BleState, AdapterState> = {
+  [BleState.On]: 'PoweredOn',
+  [BleState.Off]: 'PoweredOff',
+  [BleState.TurningOn]: 'PoweredOff',
+  [BleState.TurningOff]: 'PoweredOff',
+  [BleState.Unauthorized]: 'Unauthorized',
+  [BleState.Unsupported]: 'Unsupported',
+  [BleState.Resetting]: 'Resetting',
+  [BleState.Unknown]: 'Unknown',
+};
+
+/** Why Android ended a scan; this one is the app's own wish. */
+const SCAN_STOPPED = 0;
+
+const encode = (bytes: readonly number[]): string => btoa(String.fromCharCode(...bytes));
+
+const decode = (value: string): number[] =>
+  Array.from(atob(value), character => character.charCodeAt(0));
+
+/** The library rejects with texts, on iPhones also with {message, code, domain}. */
+const withErrors = async <Result>(work: Promise<Result>): Promise<Result> => {
+  try {
+    return await work;
+  } catch (reason) {
+    throw new Error(
+      typeof reason === 'object' && reason && 'message' in reason
+        ? String(reason.message)
+        : String(reason),
+    );
+  }
+};
+
+/** As it was advertised: the maker's number, its low byte first, then the maker's own bytes. */
+const joinManufacturerData = ({advertising}: Peripheral): string | null => {
+  const [entry] = Object.entries(advertising.manufacturerData ?? {});
+  if (!entry) {
+    return null;
+  }
+  const [maker, {bytes}] = entry;
+  const number = Number.parseInt(maker, 16);
+  return encode([number & 0xff, number >> 8, ...bytes]);
+};
+
+const describe = (peripheral: Peripheral): FoundPeripheral => ({
+  id: peripheral.id,
+  name: peripheral.name ?? null,
+  localName: peripheral.advertising.localName ?? null,
+  manufacturerData: joinManufacturerData(peripheral),
+});
+
+const findKnown = async (ids: readonly string[]): Promise<FoundPeripheral[]> => {
+  const known = await withErrors(BleManager.getDiscoveredPeripherals());
+  return known.filter(({id}) => ids.includes(id)).map(describe);
+};
+
+const endOf = (subscription: EventSubscription) => () => subscription.remove();
+
+/** Android names characteristics by all 128 bits, iPhones by the 16 that tell them apart. */
+const toShortUuid = (uuid: string): string =>
+  (uuid.length > 4 ? uuid.slice(4, 8) : uuid).toLowerCase();
+
+let start: Promise<void> | undefined;
+let state: AdapterState = 'Unknown';
+const stateChanges = new Listeners<AdapterState>();
+
+/** The library also tells a state again whenever somebody asks for it. */
+const followState = (news: BleState): AdapterState => {
+  const isChange = STATES[news] !== state;
+  state = STATES[news];
+  if (isChange) {
+    stateChanges.tell(state);
+  }
+  return state;
+};
+
+BleManager.onDidUpdateState(({state: news}) => {
+  followState(news);
+});
+
+export const bluetooth: Bluetooth = {
+  // The library's own start may run only once, and nothing ends it.
+  start: async () => {
+    start ??= withErrors(BleManager.start({showAlert: false}));
+    try {
+      await start;
+    } catch (reason) {
+      start = undefined;
+      throw reason;
+    }
+  },
+  stop: () => {},
+  readState: async () => followState(await BleManager.checkState()),
+  watchState: stateChanges.subscribe,
+  askToSwitchOn: () => withErrors(BleManager.enableBluetooth()),
+
+  scan: (services = [], {onFound, onFailure}) => {
+    const ends = [
+      BleManager.onDiscoverPeripheral(peripheral => onFound(describe(peripheral))),
+      BleManager.onStopScan(({status}) => {
+        if (status !== SCAN_STOPPED) {
+          onFailure(new Error(`Android ended the scan with code ${status}`));
+        }
+      }),
+    ].map(endOf);
+    withErrors(
+      BleManager.scan({
+        serviceUUIDs: [...services],
+        allowDuplicates: true,
+        scanMode: BleScanMode.LowLatency,
+      }),
+    ).catch(onFailure);
+    return () => {
+      for (const end of ends) {
+        end();
+      }
+      BleManager.stopScan().catch(() => {
+        // Without Bluetooth no scan is running.
+      });
+    };
+  },
+  findKnown,
+
+  connect: async (id, {autoConnect = false, refreshCache = false, timeout} = {}) => {
+    // Ends the attempt also where the system would wait for ever.
+    const timer =
+      timeout === undefined
+        ? undefined
+        : setTimeout(() => BleManager.disconnect(id).catch(() => undefined), timeout);
+    try {
+      await withErrors(BleManager.connect(id, {autoconnect: autoConnect}));
+    } finally {
+      clearTimeout(timer);
+    }
+    if (refreshCache) {
+      await withErrors(BleManager.refreshCache(id));
+    }
+    const [peripheral] = await findKnown([id]);
+    return peripheral ?? {id, name: null, localName: null, manufacturerData: null};
+  },
+  discoverServices: async id => {
+    await withErrors(BleManager.retrieveServices(id));
+  },
+  disconnect: id => withErrors(BleManager.disconnect(id)),
+  watchDisconnection: (id, listener) =>
+    endOf(
+      BleManager.onDisconnectPeripheral(({peripheral, status, code}) => {
+        if (peripheral === id) {
+          const reason = status || code;
+          listener(reason ? `Code ${reason}` : undefined);
+        }
+      }),
+    ),
+
+  read: async (id, {service, characteristic}) =>
+    encode(await withErrors(BleManager.read(id, service, characteristic))),
+  write: (id, {service, characteristic}, value) =>
+    withErrors(BleManager.write(id, service, characteristic, decode(value))),
+  subscribe: async (id, {service, characteristic}, listener) => {
+    const stopListening = endOf(
+      BleManager.onDidUpdateValueForCharacteristic(news => {
+        if (news.peripheral === id && toShortUuid(news.characteristic) === characteristic) {
+          listener(encode(news.value));
+        }
+      }),
+    );
+    try {
+      await withErrors(BleManager.startNotification(id, service, characteristic));
+    } catch (reason) {
+      stopListening();
+      throw reason;
+    }
+    return async () => {
+      stopListening();
+      await withErrors(BleManager.stopNotification(id, service, characteristic));
+    };
+  },
+};

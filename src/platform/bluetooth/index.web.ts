@@ -1,0 +1,98 @@
+import {Listeners} from '@/utils/Listeners';
+import {simulatedPhone} from '../simulatedPhone';
+import {type Radio, type RadioNews, simulatedRadio} from '../simulatedRadio';
+import type {Bluetooth} from './types';
+
+const news = new Listeners<RadioNews>();
+
+let radio: Radio | undefined;
+
+const readState = () => simulatedPhone.switches.bluetooth;
+
+const getRadio = async (): Promise<Radio> => {
+  if (readState() !== 'PoweredOn') {
+    throw new Error('Bluetooth is off');
+  }
+  radio ??= simulatedRadio.source(item => news.tell(item));
+  return radio;
+};
+
+simulatedPhone.watch(readState, () => {
+  void radio?.switchOff();
+  radio = undefined;
+});
+
+/** Android finds nothing while its location is off, and doesn't say why. */
+const canFind = () => simulatedPhone.switches.os === 'ios' || simulatedPhone.switches.isLocationOn;
+
+export const bluetooth: Bluetooth = {
+  start: async () => {},
+  stop: () => {},
+  readState: async () => readState(),
+  watchState: listener => simulatedPhone.watch(readState, listener),
+  askToSwitchOn: async () => {
+    if (!simulatedPhone.switches.grantsPermissions) {
+      throw new Error('The user leaves Bluetooth off');
+    }
+    simulatedPhone.turn({bluetooth: 'PoweredOn'});
+  },
+
+  scan: (services, {onFound, onFailure}) => {
+    const stopListening = news.subscribe(item => {
+      if (item.kind === 'found' && canFind()) {
+        onFound(item.peripheral);
+      }
+    });
+    getRadio()
+      .then(current => current.startScan(services ?? null))
+      .catch(onFailure);
+    return () => {
+      stopListening();
+      void radio?.stopScan();
+    };
+  },
+  findKnown: async ids => (await getRadio()).findKnown(ids),
+
+  connect: async (id, {timeout} = {}) => {
+    const current = await getRadio();
+    const timer =
+      timeout === undefined ? undefined : setTimeout(() => current.disconnect(id), timeout);
+    try {
+      return await current.connect(id);
+    } finally {
+      clearTimeout(timer);
+    }
+  },
+  discoverServices: async id => (await getRadio()).discoverServices(id),
+  disconnect: async id => (await getRadio()).disconnect(id),
+  watchDisconnection: (id, listener) =>
+    news.subscribe(item => {
+      if (item.kind === 'disconnected' && item.id === id) {
+        listener(item.reason);
+      }
+    }),
+
+  read: async (id, address) => (await getRadio()).read(id, address),
+  write: async (id, address, value) => (await getRadio()).write(id, address, value),
+  subscribe: async (id, address, listener) => {
+    const stopListening = news.subscribe(item => {
+      const isMeant =
+        item.kind === 'notified' &&
+        item.id === id &&
+        item.characteristic === address.characteristic;
+      if (isMeant) {
+        listener(item.value);
+      }
+    });
+    try {
+      await (await getRadio()).subscribe(id, address);
+    } catch (reason) {
+      stopListening();
+      throw reason;
+    }
+    return async () => {
+      stopListening();
+      await (await getRadio()).unsubscribe(id, address);
+    };
+  },
+};

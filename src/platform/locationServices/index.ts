@@ -1,0 +1,26 @@
+import {AppState, Linking} from 'react-native';
+import {isLocationEnabled} from 'react-native-device-info';
+import {device} from '../device';
+import type {LocationServices} from './types';
+
+export const locationServices: LocationServices = {
+  isOn: isLocationEnabled,
+  // Nobody can switch it without leaving the app for a moment.
+  watch: listener => {
+    let last: boolean | undefined;
+    const look = async () => {
+      const isOn = await isLocationEnabled();
+      if (last !== undefined && isOn !== last) {
+        listener(isOn);
+      }
+      last = isOn;
+    };
+    void look();
+    const subscription = AppState.addEventListener('change', look);
+    return () => subscription.remove();
+  },
+  openSettings: () =>
+    device.os === 'android'
+      ? Linking.sendIntent('android.settings.LOCATION_SOURCE_SETTINGS')
+      : Linking.openSettings(),
+};
