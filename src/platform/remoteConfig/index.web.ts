@@ -8,6 +8,9 @@ export type {RemoteValue} from './types';
 
 type Values = Record<string, string>;
 
+/** ms; as long as the SDK waits */
+const FETCH_TIMEOUT = 60_000;
+
 const disk = new SimulatedDisk('remote-config');
 
 const read = (area: 'fetched' | 'active'): Values => JSON.parse(disk.read(area) ?? '{}');
@@ -20,22 +23,17 @@ const askService = async (): Promise<Values> => {
   if (typeof document === 'undefined') {
     throw new Error('Remote configuration cannot be reached');
   }
-  const response = await fetch(`${settings.SIMULATOR_URL}/remote-config`);
+  const response = await fetch(`${settings.SIMULATOR_URL}/remote-config`, {
+    signal: AbortSignal.timeout(FETCH_TIMEOUT),
+  });
   if (!response.ok) {
     throw new Error(`Remote configuration answered ${response.status}`);
   }
   return response.json();
 };
 
-const fetchValues = async () => {
-  disk.write('fetched', JSON.stringify(await askService()));
-};
-
 export const remoteConfig: RemoteConfig = {
-  fetchAndActivate: async () => {
-    await fetchValues();
-    disk.write('active', JSON.stringify(read('fetched')));
-  },
-  fetch: fetchValues,
+  activate: async () => disk.write('active', JSON.stringify(read('fetched'))),
+  fetch: async () => disk.write('fetched', JSON.stringify(await askService())),
   getAll: () => mapValues(read('active'), (text): RemoteValue => ({text, source: 'remote'})),
 };

@@ -4,9 +4,9 @@ export interface RemoteValue {
 }
 
 export interface RemoteConfig {
-  /** Fetches, and puts what was fetched into force. */
-  fetchAndActivate(): Promise<void>;
-  /** Fetches unless the last fetch is younger; `fetchAndActivate` puts it into force later. */
+  /** Puts into force what was fetched last, also in an earlier run. Needs no network. */
+  activate(): Promise<void>;
+  /** Asks the service, unless its last answer is younger; `activate` puts the answer into force. */
   fetch(maxAge: {seconds: number}): Promise<void>;
   /** The values in force, by key. */
   getAll(): Record<string, RemoteValue>;

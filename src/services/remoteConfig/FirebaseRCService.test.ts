@@ -1,3 +1,4 @@
+import {autorun} from 'mobx';
 import {remoteConfig} from '@/platform/remoteConfig';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {RemoteConfigService} from './FirebaseRCService';
@@ -54,7 +55,7 @@ test('fetched values replace the defaults, records as a whole', async () => {
   expect(service.getIsStandSitFeatureActive()).toBeUndefined();
 });
 
-test('a record that is no JSON leaves its default in force and says so once', async () => {
+test('a damaged record leaves its default in force and says so once', async () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation(() => {});
   await fetchValues({features: '{"uxcamEnabled":', kafkaConfig: '5'});
   expect(service.getFeature('features')).toEqual({value: DEFAULT_FEATURE_FLAGS, source: 'default'});
@@ -71,11 +72,46 @@ test('a fetch that fails says so and keeps what an earlier one brought', async (
 });
 
 test('those who ask at the same time share one fetch and its outcome', async () => {
-  const fetch = jest.spyOn(remoteConfig, 'fetchAndActivate');
+  const fetch = jest.spyOn(remoteConfig, 'fetch');
   fetch.mockRejectedValueOnce(new Error('offline'));
   const outcomes = await Promise.allSettled([service.init(), service.init()]);
   expect(outcomes.map(({status}) => status)).toEqual(['rejected', 'rejected']);
   simulatedPhone.turn({remoteConfig: {}});
   await service.init();
   expect(fetch).toHaveBeenCalledTimes(2);
+});
+
+test('nobody waits for a silent service longer than 5 s, and its values count when they come', async () => {
+  jest.useFakeTimers();
+  let answer = () => {};
+  jest.spyOn(remoteConfig, 'fetch').mockReturnValueOnce(new Promise(resolve => (answer = resolve)));
+  simulatedPhone.turn({remoteConfig: {}});
+  const seen: unknown[] = [];
+  const stop = autorun(() => seen.push(service.getFeatureFlags().uxcamEnabled));
+  const goOn = jest.fn();
+  void service.waitForValues().then(goOn);
+  await jest.advanceTimersByTimeAsync(4999);
+  expect(goOn).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(1);
+  expect(goOn).toHaveBeenCalled();
+  // Whoever comes later does not wait at all.
+  await service.waitForValues();
+
+  jest.spyOn(remoteConfig, 'getAll').mockReturnValue({
+    features: {text: '{"uxcamEnabled":true}', source: 'remote'},
+  });
+  answer();
+  await jest.advanceTimersByTimeAsync(0);
+  expect(seen).toEqual([false, true]);
+  stop();
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+test.each([
+  ['a list of tabs with strange items', {PSTTabs: {sequence: ['Home', null, 3]}}],
+  ['members of the wrong type', {PSTTabs: {sequence: ['Home']}, uxcamEnabled: 'yes', analytics: 5}],
+])('of %s only what is right counts', async (_, features) => {
+  await fetchValues({features: JSON.stringify(features)});
+  expect(service.getFeatureFlags()).toEqual({PSTTabs: {sequence: ['Home']}});
 });

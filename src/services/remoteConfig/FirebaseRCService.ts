@@ -1,17 +1,19 @@
+import {makeObservable, observableRef, runInAction} from 'mobx';
 import {remoteConfig} from '@/platform/remoteConfig';
-import {tryParseJSON} from '@/utils/masking';
+import {waitAtMost} from '@/utils/waitAtMost';
 import {getValue} from './getValue';
 import {
   type ContactSupportDetails,
   type FeatureFlags,
-  JSON_DEFAULTS,
+  type JsonSettings,
   type KafkaConfig,
   type ManageSubscriptionConfig,
   REMOTE_CONFIG_DEFAULTS,
   SCALAR_DEFAULTS,
 } from './remoteConfigDefaults';
+import {isRecordKey, parseRecord} from './remoteRecords';
 
-type JsonKey = keyof typeof JSON_DEFAULTS;
+type JsonKey = keyof JsonSettings;
 type ScalarKey = keyof typeof SCALAR_DEFAULTS;
 
 /** A setting and where it comes from: "default" is the app's own value. */
@@ -24,28 +26,48 @@ const DEFAULT_TYPES = new Map<string, string>(
   Object.entries(SCALAR_DEFAULTS).map(([key, value]) => [key, typeof value]),
 );
 
+/** Seconds. The service is not asked again for values that are younger. */
+const VALUES_LIFE = 3600;
+
+/** ms */
+const MAX_WAIT = 5000;
+
 /** Settings that change without a new version of the app. Each has a local default. */
 export class RemoteConfigService {
   readonly defaultConfig: Readonly<Record<string, RemoteConfigValue>> = Object.fromEntries(
     Object.entries(REMOTE_CONFIG_DEFAULTS).map(([key, value]) => [key, {value, source: 'default'}]),
   );
-  /** What was fetched. */
+  /** The fetched values in force. Whoever observes it hears when newer ones come. */
   _config: Record<string, RemoteConfigValue> = {};
 
-  private fetching: Promise<void> | undefined;
+  private copiedText = '{}';
+  private request: {end: Promise<void>; firstSeconds: Promise<void>; isOver: boolean} | undefined;
 
-  /**
-   * Fetches. Whatever comes of it, the values then in force are there when it settles. The many who
-   * ask at the start of the app share one fetch and its outcome.
-   */
-  init(): Promise<void> {
-    this.fetching ??= this.fetch().finally(() => {
-      this.fetching = undefined;
-    });
-    return this.fetching;
+  constructor() {
+    makeObservable(this, {_config: observableRef});
   }
 
-  getFeature<Key extends JsonKey>(key: Key): RemoteConfigValue<(typeof JSON_DEFAULTS)[Key]>;
+  /**
+   * Fetches, and rejects when that fails. Whatever comes of it, the values then in force are there
+   * when it settles. The many who ask at the start of the app share one fetch and its outcome.
+   */
+  init(): Promise<void> {
+    if (!this.request || this.request.isOver) {
+      this.request = this.startRequest();
+    }
+    return this.request.end;
+  }
+
+  /**
+   * Never rejects, and waits for the fetch of this run for its first 5 s only: then the stored or
+   * default values are good enough, and the fetched ones follow when they come.
+   */
+  async waitForValues(): Promise<void> {
+    this.request ??= this.startRequest();
+    await this.request.firstSeconds;
+  }
+
+  getFeature<Key extends JsonKey>(key: Key): RemoteConfigValue<JsonSettings[Key]>;
   /** Whoever runs the service can send a value of another type than the default's. */
   getFeature(key: ScalarKey): RemoteConfigValue<boolean | number | string>;
   getFeature(key: JsonKey | ScalarKey): RemoteConfigValue {
@@ -81,34 +103,54 @@ export class RemoteConfigService {
     return Object.keys(this._config).length > 0 ? this._config : this.defaultConfig;
   }
 
+  private startRequest() {
+    const end = this.fetch();
+    const request = {end, firstSeconds: waitAtMost(MAX_WAIT, end), isOver: false};
+    end.then(
+      () => {
+        request.isOver = true;
+      },
+      () => {
+        // Whoever waits next tries again.
+        this.request = undefined;
+      },
+    );
+    return request;
+  }
+
   private async fetch(): Promise<void> {
     try {
-      await remoteConfig.fetchAndActivate();
-      await remoteConfig.fetch({seconds: 3600});
+      await remoteConfig.activate();
+      this.copyActiveValues();
+      await remoteConfig.fetch({seconds: VALUES_LIFE});
+      await remoteConfig.activate();
     } finally {
       this.copyActiveValues();
     }
   }
 
   private copyActiveValues(): void {
+    const values = remoteConfig.getAll();
+    const text = JSON.stringify(values);
+    if (text === this.copiedText) {
+      return;
+    }
+    this.copiedText = text;
     const config: Record<string, RemoteConfigValue> = {};
-    for (const [key, {text, source}] of Object.entries(remoteConfig.getAll())) {
-      const value =
-        key in JSON_DEFAULTS ? parseRecord(text) : getValue(text, DEFAULT_TYPES.get(key));
+    for (const [key, {text, source}] of Object.entries(values)) {
+      const value = isRecordKey(key)
+        ? parseRecord(key, text)
+        : getValue(text, DEFAULT_TYPES.get(key));
       if (value === undefined) {
-        console.warn(`Remote configuration: "${key}" is no valid JSON, the default stays in force`);
+        console.warn(`Remote configuration: "${key}" is damaged, the default stays in force`);
       } else {
         config[key] = {value, source};
       }
     }
-    this._config = config;
+    runInAction(() => {
+      this._config = config;
+    });
   }
 }
-
-/** The JSON object or list that the text holds, if it holds one. */
-const parseRecord = (text: string): object | undefined => {
-  const value = tryParseJSON(text);
-  return typeof value === 'object' && value !== null ? value : undefined;
-};
 
 export const FirebaseRCService = new RemoteConfigService();

@@ -36,9 +36,9 @@ export interface ManageSubscriptionConfig {
 
 export interface FeatureFlags {
   /** Order of the bottom tabs of the posture program, without and with the sit/stand tab. */
-  PSTTabs: {sequence: string[]; sequence_standapp: string[]};
+  PSTTabs: {sequence?: string[]; sequence_standapp?: string[]};
   homePageDiscoverBanner: boolean;
-  deviceConfig: {isVibrationPatternChangeEnabled: boolean; isRangeChangeEnabled: boolean};
+  deviceConfig: {isVibrationPatternChangeEnabled?: boolean; isRangeChangeEnabled?: boolean};
   showVibrationsCount: boolean;
   uxcamEnabled: boolean;
   isLanguageSwitchEnabled: boolean;
@@ -53,20 +53,22 @@ export interface FeatureFlags {
   /** Crash reporting stays off while this is empty. */
   sentry_dsn: string;
   /** By employer id. */
-  manage_subscription: Record<string, ManageSubscriptionConfig>;
+  manage_subscription: Record<string, ManageSubscriptionConfig | undefined>;
 }
 
 export interface DestinationRule {
   /** Path to a property of the event, for example "properties.items.0". */
   field: string;
-  type: 'contains' | 'exact';
+  /** "contains" or "exact"; any other matches nothing. */
+  type: string;
   value: unknown;
 }
 
 /** Which events a destination gets. */
 export interface DestinationFilter {
   whitelist?: DestinationRule[];
-  blacklist?: {conditionType: 'all' | 'any'; configuration: DestinationRule[]}[];
+  /** With the condition "all" every rule has to match, else one is enough. */
+  blacklist?: {conditionType: string; configuration: DestinationRule[]}[];
 }
 
 export interface KafkaConfig {
@@ -81,7 +83,7 @@ export interface KafkaConfig {
   KAFKA_EVENTS_PUBLIC_API_KEY_production: string;
 }
 
-export const DEFAULT_FEATURE_FLAGS: FeatureFlags = {
+export const DEFAULT_FEATURE_FLAGS = {
   PSTTabs: {
     sequence: ['Home', 'Stats', 'Discover', 'Support'],
     sequence_standapp: ['Home', 'SitStand', 'Stats', 'Discover', 'Support'],
@@ -101,7 +103,7 @@ export const DEFAULT_FEATURE_FLAGS: FeatureFlags = {
   ],
   sentry_dsn: '',
   manage_subscription: {},
-};
+} satisfies FeatureFlags;
 
 export const DEFAULT_KAFKA_CONFIG: KafkaConfig = {
   BATCH_SIZE: 20,
@@ -149,12 +151,14 @@ export const SCALAR_DEFAULTS = {
 };
 
 /** Settings that the service sends as JSON. */
-export const JSON_DEFAULTS: {
+export interface JsonSettings {
   support_articles_list: SupportArticle[];
   support_contact: SupportContact;
   features: Partial<FeatureFlags>;
   kafkaConfig: Partial<KafkaConfig>;
-} = {
+}
+
+export const JSON_DEFAULTS: JsonSettings = {
   support_articles_list: [],
   support_contact: CONTACT_SUPPORT_DETAILS,
   features: DEFAULT_FEATURE_FLAGS,

@@ -45,7 +45,8 @@ export function MainTabs({
   return (
     <Tab.Navigator
       id={id}
-      initialRouteName="Home"
+      // Remote configuration may leave it out; the first tab opens then.
+      initialRouteName={tabs.includes('Home') ? 'Home' : tabs[0]}
       screenLayout={screenLayout}
       screenOptions={tab => createScreenOptions(tab, postureOptions)}
       tabBar={createTabBar}

@@ -17,4 +17,4 @@ export function getPostureTabs(firmware: string | null | undefined): readonly Ta
 }
 
 const toTabs = (names: readonly string[] = []): readonly TabName[] =>
-  names.flatMap(name => POSTURE_TABS.filter(tab => tab === name));
+  [...new Set(names)].flatMap(name => POSTURE_TABS.filter(tab => tab === name));

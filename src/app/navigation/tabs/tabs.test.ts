@@ -30,7 +30,8 @@ test.each([
     ['Support', 'Home'],
     ['Support', 'Home'],
   ],
-  [['Coach', 'Stats', 'toString'], ['Stats']],
+  [['Coach', 'Stats', 'toString', 'Stats', null], ['Stats']],
+  ['Home', SHORT],
   [[], SHORT],
 ])('remote configuration asks for the tabs %j', async (sequence, tabs) => {
   await configure(false, {PSTTabs: {sequence}});
