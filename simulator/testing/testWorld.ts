@@ -1,5 +1,6 @@
 import axios, {AxiosError, type AxiosResponse, type InternalAxiosRequestConfig} from 'axios';
 import {simulatedPhone} from '@/platform/simulatedPhone';
+import {MobileDevice} from '@/services/device/MobileDevice';
 import {FirebaseAuthService} from '@/services/firebase/FirebaseAuthService';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
@@ -43,6 +44,7 @@ class TestWorld {
       jest.useFakeTimers();
       jest.spyOn(Logger, 'log').mockImplementation(() => {});
       simulatedPhone.reset();
+      MobileDevice.start();
       await AsyncStorage.clear();
       await FirebaseAuthService.signOut();
       this.world = new World();
@@ -53,6 +55,7 @@ class TestWorld {
     afterEach(async () => {
       // The stores of this test are not to go on in the next one.
       await session.end();
+      MobileDevice.stop();
       jest.restoreAllMocks();
       jest.useRealTimers();
     });

@@ -156,5 +156,6 @@ export const QAEvents = {
   LEGACY_ORVELLO_TOKEN_EXCHANGE_ERROR: 'legacy_orvello_token_exchange',
   LEGACY_ORVELLO_DATA_MIGRATION_ERROR: 'legacy_orvello_data_migration_error',
   LEGACY_ORVELLO_DATA_MIGRATION_SUCCESS: 'legacy_orvello_data_migration_success',
+  PAGE_ERROR: 'page_error',
 } as const;
 export type QAEvent = (typeof QAEvents)[keyof typeof QAEvents];

@@ -12,7 +12,7 @@ import * as storageKeys from './storageKeys';
 
 it.each([
   ['automationIDs', automationIDs, 528],
-  ['QAEvents', QAEvents, 154],
+  ['QAEvents', QAEvents, 155],
   ['LogTag', LogTag, 35],
   ['LogEventProps', LogEventProps, 39],
   ['BaseAnalyticEvents', BaseAnalyticEvents, 144],

@@ -65,6 +65,7 @@ export const en = {
   whoops: 'Whoops...',
   something_went_wrong: 'Something went wrong, please try again',
   try_again: 'Try again',
+  start_again: 'Start again',
   check_internet: 'Please check your connection and try again',
   no_internet: 'No internet connection',
   no_internet_connection: 'No internet connection',

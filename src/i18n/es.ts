@@ -67,6 +67,7 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   whoops: 'Vaya...',
   something_went_wrong: 'Algo salió mal, inténtalo de nuevo',
   try_again: 'Intentar de nuevo',
+  start_again: 'Empezar de nuevo',
   check_internet: 'Revisa tu conexión e inténtalo de nuevo',
   no_internet: 'Sin conexión a internet',
   no_internet_connection: 'Sin conexión a internet',

@@ -6,7 +6,6 @@ import {ApiService} from '@/services/api/ApiService';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import {useStore} from '@/stores/useStore';
 import {colors} from '@/theme/colors';
-import {followUser} from '../signedIn/followUser';
 import {AppNavigation} from './AppNavigation';
 import {ScreenTracker} from './ScreenTracker';
 
@@ -29,7 +28,6 @@ export function NavigationRoot() {
   const store = useStore();
   const [tracker] = useState(() => new ScreenTracker(store.userStore));
   useNavigationMounting();
-  useEffect(() => followUser(store), [store]);
   useEffect(() => backButton.subscribe(goBack), []);
 
   return (

@@ -33,7 +33,7 @@ beforeEach(() => {
       steps.push(data ? `log: ${data}` : 'taken in');
     }
   });
-  jest.spyOn(FirebaseRCService, 'init').mockImplementation(note('remote settings', 300));
+  jest.spyOn(FirebaseRCService, 'waitForValues').mockImplementation(note('remote settings', 300));
   jest.spyOn(Database, 'openLocalConnection').mockImplementation(note('database'));
   jest.spyOn(SegmentAnalyticsProvider, 'setup').mockImplementation(note('analytics'));
   jest.spyOn(VexaDatabase, 'openConnection').mockImplementation(note('assessment uploads'));
@@ -81,7 +81,7 @@ test('a token that is found late does not make the splash longer', async () => {
 });
 
 test('without the remote settings, or any other part, everything else is prepared', async () => {
-  jest.spyOn(FirebaseRCService, 'init').mockRejectedValue(new Error('offline'));
+  jest.spyOn(FirebaseRCService, 'waitForValues').mockRejectedValue(new Error('offline'));
   jest.spyOn(SegmentAnalyticsProvider, 'setup').mockRejectedValue(new Error('no client'));
   await start('token');
   await jest.advanceTimersByTimeAsync(0);

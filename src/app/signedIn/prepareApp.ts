@@ -22,7 +22,7 @@ export async function prepareApp(
   store: RootStore,
   firebaseSignInLog: FirebaseSignInLog,
 ): Promise<void> {
-  await runAll([() => FirebaseRCService.init()]);
+  await runAll([() => FirebaseRCService.waitForValues()]);
   await runAll([() => firebaseSignInLog.start()]);
   await runAll([
     () => Database.openLocalConnection(),

@@ -1,37 +1,65 @@
+import {loadAsync} from 'expo-font';
+import {fonts} from '@/assets/fonts';
 import {CLEAR_FILESYSTEM_DEFAULT_DAYS} from '@/constants/appConstants';
 import {BluetoothService} from '@/device/BluetoothService';
 import {changeLanguage} from '@/i18n/i18n';
+import {appState} from '@/platform/appState';
+import {localNotifications} from '@/platform/localNotifications';
 import {splashScreen} from '@/platform/splashScreen';
+import {Analytics} from '@/services/analytics/Analytics';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
+import {MobileDevice} from '@/services/device/MobileDevice';
 import {FirebasePNService} from '@/services/firebase/FirebasePNService';
 import {Logger} from '@/services/logger/Logger';
 import {SentryService} from '@/services/logger/SentryService';
 import {UXCAMService} from '@/services/logger/UXCAMService';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
-import type {AppLanguage} from '@/utils/languages';
+import {reportMissingServices} from '@/services/reportMissingServices';
+import type {RootStore} from '@/stores/RootStore';
 import {unawaited} from '@/utils/unawaited';
+import {followUser} from '../signedIn/followUser';
+import {handleAppStateChange} from './logTrackingPermission';
 
-type SetLanguage = (language: AppLanguage) => Promise<void>;
+let stopFollowingUser = () => {};
+let stopWatchingAppState = () => {};
 
-/** What every start does, whoever is signed in. No step waits for the one before it. */
-export function startApp(setLanguage: SetLanguage): void {
+/** Starts all that goes on while the app is open, in this order. No step waits for the one before. */
+export function startApp(store: RootStore): void {
   splashScreen.hide();
-  unawaited('Remote flags', applyRemoteFlags(setLanguage));
+  // Android has the fonts built in. iPhones and the browser load them while the splash plays.
+  unawaited('Fonts', loadAsync(fonts));
+
+  reportMissingServices();
+  Logger.start();
+  MobileDevice.start();
+  unawaited('Remote flags', applyRemoteFlags(store));
   unawaited('Crash reporting', SentryService.init());
+  Analytics.start();
+  FirebasePNService.start();
   unawaited('Push permission', FirebasePNService.checkApplicationPermission());
+  unawaited('Notification permission', localNotifications.requestPermission());
   unawaited('Old media', AssetsRepository.clearCache(CLEAR_FILESYSTEM_DEFAULT_DAYS));
   unawaited('Bluetooth', BluetoothService.init());
+
+  stopFollowingUser = followUser(store);
+  stopWatchingAppState = appState.subscribe(handleAppStateChange);
 }
 
+/** Ends what `startApp` has started, the last first. */
 export function shutDownApp(): void {
+  stopWatchingAppState();
+  stopFollowingUser();
+  FirebasePNService.stop();
+  Analytics.stop();
+  MobileDevice.stop();
   Logger.shutDownProviders();
 }
 
-async function applyRemoteFlags(setLanguage: SetLanguage): Promise<void> {
+async function applyRemoteFlags({setLanguage}: RootStore): Promise<void> {
   await FirebaseRCService.init();
   const {uxcamEnabled, isLanguageSwitchEnabled} = FirebaseRCService.getFeatureFlags();
   if (uxcamEnabled === true) {
-    unawaited('Session recording', UXCAMService.init());
+    UXCAMService.init();
   }
   if (isLanguageSwitchEnabled === false) {
     await Promise.all([setLanguage('en'), changeLanguage('en')]);

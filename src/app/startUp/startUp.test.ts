@@ -4,9 +4,10 @@ import {Logger} from '@/services/logger/Logger';
 import {SentryService} from '@/services/logger/SentryService';
 import {UXCAMService} from '@/services/logger/UXCAMService';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {RootStore} from '@/stores/RootStore';
 import {sleep} from '@/utils/sleep';
 import {handleAppStateChange} from './logTrackingPermission';
-import {startApp} from './startApp';
+import {shutDownApp, startApp} from './startApp';
 
 beforeEach(() => {
   simulatedPhone.reset();
@@ -22,12 +23,12 @@ test.each([
 ])('with the remote flags %j the app speaks "%s"', async (features, language, recordings) => {
   const startRecording = jest.spyOn(UXCAMService, 'init').mockReset();
   simulatedPhone.turn({remoteConfig: features ? {features: JSON.stringify(features)} : {}});
-  await i18n.changeLanguage('es');
-  const setLanguage = jest.fn().mockResolvedValue(undefined);
-  startApp(setLanguage);
+  const store = new RootStore();
+  await store.setLanguage('es');
+  startApp(store);
   await sleep(50);
-  expect(i18n.language).toBe(language);
-  expect(setLanguage.mock.calls).toEqual(language === 'en' ? [['en']] : []);
+  shutDownApp();
+  expect([store.language, i18n.language]).toEqual([language, language]);
   expect(startRecording).toHaveBeenCalledTimes(recordings);
 });
 

@@ -1,6 +1,5 @@
 import {ANALYTICS_USER_PROPERTIES} from '@/constants/storageKeys';
 import {FeatureType} from '@/constants/userConstants';
-import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {AnalyticsFacade} from './Analytics';
 import {getAnalyticsPrefixForWeb, getFeatureForWeb, getPrefix} from './programPrefix';
@@ -19,7 +18,11 @@ let first: ReturnType<typeof makeProvider>;
 let second: ReturnType<typeof makeProvider>;
 let analytics: AnalyticsFacade;
 
-const start = (...providers: AnalyticsProvider[]) => new AnalyticsFacade(providers);
+const start = (...providers: AnalyticsProvider[]) => {
+  const facade = new AnalyticsFacade(providers);
+  facade.start();
+  return facade;
+};
 
 beforeEach(async () => {
   await AsyncStorage.clear();
@@ -90,7 +93,7 @@ test('the events of the next person tell nothing about the last one', async () =
   analytics.setLanguage('es');
   analytics.setCurrentScreen('Landing');
   await analytics.setAttribute('mac_address', 'aa:bb');
-  await session.end();
+  await analytics.forgetUser();
   await analytics.sendEvent('a');
   expect(first.logEvent.mock.calls).toEqual([
     ['a', {...common, language: 'es', screenName: 'landing'}, {}],

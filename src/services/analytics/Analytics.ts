@@ -30,11 +30,21 @@ export class AnalyticsFacade {
   subscription: FeatureType | undefined = FIRST_SUBSCRIPTION;
   language = 'en';
   currentActiveScreen: string | undefined;
-  private readonly restored: Promise<void>;
+  private restored: Promise<void> = Promise.resolve();
 
-  constructor(readonly providers: readonly AnalyticsProvider[]) {
+  constructor(readonly providers: readonly AnalyticsProvider[]) {}
+
+  start(): void {
     this.restored = this.getUserProperty();
-    session.onEnd(() => this.forgetUser());
+    for (const provider of this.providers) {
+      provider.start?.();
+    }
+  }
+
+  stop(): void {
+    for (const provider of this.providers) {
+      provider.stop?.();
+    }
   }
 
   sendEvent(name: string, properties: AnalyticsProperties = {}): Promise<void> {
@@ -119,7 +129,7 @@ export class AnalyticsFacade {
   }
 
   /** The events of the next person must not tell about this one. */
-  private async forgetUser(): Promise<void> {
+  async forgetUser(): Promise<void> {
     this.prefix = '';
     this.subscription = FIRST_SUBSCRIPTION;
     this.userProperties = {};
@@ -155,3 +165,5 @@ export const Analytics = new AnalyticsFacade([
   BrazeAnalyticsProvider,
   KafkaAnalyticsProvider,
 ]);
+
+session.onEnd(() => Analytics.forgetUser());

@@ -1,6 +1,5 @@
 import {brazeSdk} from '@/platform/braze/index.web';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
-import {session} from '@/services/session';
 import {BrazeProvider} from './BrazeAnalyticsProvider';
 
 const init = jest.spyOn(FirebaseRCService, 'init').mockResolvedValue();
@@ -9,6 +8,7 @@ const calls = () => brazeSdk.calls.map(({call, args}) => [call, ...args]);
 
 const start = async () => {
   const provider = new BrazeProvider();
+  provider.start();
   // The SDK takes nothing before it has its key.
   expect(calls()).toEqual([['start', 'simulated', 'simulated']]);
   brazeSdk.calls = [];
@@ -49,7 +49,7 @@ test('writes an id into the profile of its owner only', async () => {
   const provider = await start();
   provider.setInternalUserId('1');
   provider.registerUser('ana');
-  await session.end();
+  provider.setInternalUserId(undefined);
   provider.registerUser('ben');
   expect(calls()).toEqual([
     ['changeUser', 'ana'],

@@ -3,7 +3,6 @@ import {braze} from '@/platform/braze';
 import {settings} from '@/platform/settings';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {session} from '@/services/session';
-import {hasSetting} from '../hasSetting';
 import type {AnalyticsProperties, AnalyticsProvider} from './types';
 
 /** Braze writes to users on its own; it gets only the few events that its campaigns wait for. */
@@ -12,17 +11,12 @@ export class BrazeProvider implements AnalyticsProvider {
   internalUserId: string | undefined;
   allowedBrazeEvents: readonly string[] = [];
   is_braze_enabled = false;
-  private readonly isConfigured =
-    hasSetting('BRAZE_API_KEY', 'Braze') && hasSetting('BRAZE_ENDPOINT', 'Braze');
+  private readonly isConfigured = settings.BRAZE_API_KEY !== '' && settings.BRAZE_ENDPOINT !== '';
 
-  constructor() {
+  start(): void {
     if (this.isConfigured) {
       braze.start(settings.BRAZE_API_KEY, settings.BRAZE_ENDPOINT);
     }
-    // The next person's profile must not get this person's id.
-    session.onEnd(() => {
-      this.internalUserId = undefined;
-    });
     this.readRemoteSettings().catch(() => {
       // Without its settings Braze gets no events during this run.
     });
@@ -32,7 +26,7 @@ export class BrazeProvider implements AnalyticsProvider {
     return 'braze';
   }
 
-  setInternalUserId(id: string): void {
+  setInternalUserId(id: string | undefined): void {
     this.internalUserId = id;
   }
 
@@ -64,3 +58,6 @@ export class BrazeProvider implements AnalyticsProvider {
 }
 
 export const BrazeAnalyticsProvider = new BrazeProvider();
+
+// The next person's profile must not get this person's id.
+session.onEnd(() => BrazeAnalyticsProvider.setInternalUserId(undefined));

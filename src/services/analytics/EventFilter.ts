@@ -12,10 +12,6 @@ export class DestinationEventFilter {
   firebaseInitDone = false;
   private reading: Promise<void> | undefined;
 
-  constructor() {
-    void this.fetchFields();
-  }
-
   /** Never rejects: without an answer the rules last fetched hold, else the defaults. */
   fetchFields(): Promise<void> {
     this.reading ??= this.readRemoteRules().finally(() => {

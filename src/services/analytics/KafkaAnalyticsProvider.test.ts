@@ -1,5 +1,4 @@
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
-import {session} from '@/services/session';
 import {KafkaProvider} from './KafkaAnalyticsProvider';
 import {KafkaEventService} from './KafkaEventService';
 import {SegmentAnalyticsProvider} from './SegmentAnalyticsProvider';
@@ -53,7 +52,7 @@ test('an event goes with what was known about the person and the phone when it h
 test('a person without an identifier does not pass for the one before', async () => {
   const provider = new KafkaProvider();
   provider.registerUser('ana', 'e1');
-  await session.end();
+  provider.forgetUser();
   provider.registerUser('', 'e2');
   provider.logEvent('tab_tapped', {});
   expect(sendEvent.mock.calls.map(([{user_id}]) => user_id)).toEqual([

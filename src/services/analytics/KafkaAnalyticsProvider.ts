@@ -1,6 +1,8 @@
+import {reaction} from 'mobx';
 import {device} from '@/platform/device';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {session} from '@/services/session';
+import {EventFilter} from './EventFilter';
 import {eventType} from './eventIngestion';
 import {KafkaEventService} from './KafkaEventService';
 import {SegmentAnalyticsProvider} from './SegmentAnalyticsProvider';
@@ -9,20 +11,33 @@ import type {AnalyticsProperties, AnalyticsProvider} from './types';
 /** Stands for everybody who has not signed in. */
 const NOBODY = 'anonymous';
 
+const isSwitchedOn = (): boolean =>
+  FirebaseRCService.getFeatureFlags().analytics?.is_kafka_analytics_enabled === true;
+
 /** Hands every event, with what is known about the person and the phone, to the ingestion queue. */
 export class KafkaProvider implements AnalyticsProvider {
   identifier = NOBODY;
   isKafkaEnabled = true;
 
-  constructor() {
-    session.onEnd(() => {
-      this.identifier = NOBODY;
-    });
+  private stopFollowingSwitch = () => {};
+
+  start(): void {
+    this.stopFollowingSwitch = reaction(isSwitchedOn, () => this.setup());
+    void EventFilter.fetchFields();
+    KafkaEventService.start();
+  }
+
+  stop(): void {
+    this.stopFollowingSwitch();
+    KafkaEventService.stopEventSending();
   }
 
   async setup(): Promise<void> {
-    this.isKafkaEnabled =
-      FirebaseRCService.getFeatureFlags().analytics?.is_kafka_analytics_enabled === true;
+    this.isKafkaEnabled = isSwitchedOn();
+  }
+
+  forgetUser(): void {
+    this.identifier = NOBODY;
   }
 
   getProviderName(): string {
@@ -66,3 +81,5 @@ export class KafkaProvider implements AnalyticsProvider {
 }
 
 export const KafkaAnalyticsProvider = new KafkaProvider();
+
+session.onEnd(() => KafkaAnalyticsProvider.forgetUser());

@@ -44,6 +44,7 @@ beforeEach(async () => {
   flags.mockReturnValue({analytics: {is_kafka_analytics_enabled: true}});
   fetchMock.mockReset().mockImplementation(() => answer(200));
   service = new EventUploader();
+  service.start();
   await jest.advanceTimersByTimeAsync(0);
 });
 

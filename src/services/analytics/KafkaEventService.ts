@@ -8,7 +8,6 @@ import {Logger} from '@/services/logger/Logger';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {flattenObject} from '@/utils/objects';
-import {hasSetting} from '../hasSetting';
 import {postJson} from '../postJson';
 import {EventFilter} from './EventFilter';
 import {eventSource, type KafkaEventMetadata} from './eventIngestion';
@@ -18,13 +17,13 @@ export class EventUploader {
   readonly source = eventSource;
   BATCH_SIZE = 20;
   BATCH_TIME_IN_SECS = 10;
-  private readonly isConfigured = hasSetting('KAFKA_EVENTS_API_PUBLIC_ENDPOINT', 'Event ingestion');
+  private readonly isConfigured = settings.KAFKA_EVENTS_API_PUBLIC_ENDPOINT !== '';
   isKafkaEnabled = this.isConfigured;
   KAFKA_EVENTS_PUBLIC_API_KEY: string | undefined;
   interval: ReturnType<typeof setInterval> | undefined;
   sending = false;
 
-  constructor() {
+  start(): void {
     void this.fetchFirebaseFields();
     this.initEventSending();
   }

@@ -4,7 +4,6 @@ import {simulatedPhone} from '@/platform/simulatedPhone';
 import {uxcamSdk} from '@/platform/uxcam/index.web';
 import {Logger} from '@/services/logger/Logger';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
-import {session} from '@/services/session';
 import {SegmentProvider} from './SegmentAnalyticsProvider';
 
 const FLUSH_INTERVAL = 30_000;
@@ -40,11 +39,11 @@ beforeEach(() => {
   flags.mockReturnValue({analytics: {is_segment_enabled: true}});
   fetchMock.mockReset().mockImplementation(() => answer(200));
   provider = new SegmentProvider();
+  provider.start();
 });
 
 afterEach(() => {
-  provider.segmentClient?.dispose();
-  provider.storeSegmentClient.dispose();
+  provider.stop();
   jest.useRealTimers();
 });
 
@@ -76,7 +75,7 @@ test('says who the user is, and marks events of visitors and test users', async 
 test('forgets who has signed out', async () => {
   await provider.setup();
   await provider.registerUser('ana', 'e1', 'N');
-  await session.end();
+  await provider.unsubscribe();
   await provider.registerUser('', 'e2', 'N');
   await provider.logEvent('tab_tapped', {});
   await jest.advanceTimersByTimeAsync(FLUSH_INTERVAL);

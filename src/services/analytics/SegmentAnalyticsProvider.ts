@@ -1,10 +1,10 @@
+import {reaction} from 'mobx';
 import {TestUserIndicator} from '@/constants/userConstants';
 import {createClient, type SegmentClient, type SegmentContext} from '@/platform/segment';
 import {settings} from '@/platform/settings';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {session} from '@/services/session';
 import {mapValues} from '@/utils/mapValues';
-import {hasSetting} from '../hasSetting';
 import {CustomSegmentDestination, type SentIntervalsCallback} from './CustomSegmentDestination';
 import {convertToStrings} from './convertToStrings';
 import type {AnalyticsProperties, AnalyticsProvider} from './types';
@@ -12,25 +12,42 @@ import {UXCamSegmentPlugin} from './UXCamSegmentPlugin';
 
 const makeClient = (writeKey: string) => createClient({writeKey, trackAppLifecycleEvents: true});
 
+const isSwitchedOn = (): boolean =>
+  settings.SEGMENT_WRITE_KEY !== '' &&
+  FirebaseRCService.getFeatureFlags().analytics?.is_segment_enabled === true;
+
 export class SegmentProvider implements AnalyticsProvider {
   userId = '';
   eid = '';
-  isSegmentEnabled = hasSetting('SEGMENT_WRITE_KEY', 'Segment');
+  isSegmentEnabled = settings.SEGMENT_WRITE_KEY !== '';
   /** Describes the phone while Segment is switched off. */
-  readonly storeSegmentClient = makeClient(settings.SEGMENT_WRITE_KEY);
+  storeSegmentClient: SegmentClient | undefined;
   /** Receives the events; made by `setup`. */
   segmentClient: SegmentClient | undefined;
   private destination: CustomSegmentDestination | undefined;
 
-  constructor() {
-    session.onEnd(() => this.unsubscribe());
+  private stopFollowingSwitch = () => {};
+
+  start(): void {
+    this.storeSegmentClient = makeClient(settings.SEGMENT_WRITE_KEY);
+    this.stopFollowingSwitch = reaction(isSwitchedOn, isOn => {
+      // The remote settings can come when the client has been made already.
+      if (this.segmentClient && isOn !== this.isSegmentEnabled) {
+        void this.setup();
+      }
+    });
+  }
+
+  stop(): void {
+    this.stopFollowingSwitch();
+    this.storeSegmentClient?.dispose();
+    this.segmentClient?.dispose();
+    this.segmentClient = undefined;
   }
 
   /** Reads the remote switch and starts anew with it. */
   async setup(): Promise<void> {
-    this.isSegmentEnabled =
-      settings.SEGMENT_WRITE_KEY !== '' &&
-      FirebaseRCService.getFeatureFlags().analytics?.is_segment_enabled === true;
+    this.isSegmentEnabled = isSwitchedOn();
     // Left alone, the replaced client would go on reporting each opening of the app.
     this.segmentClient?.dispose();
     this.segmentClient = makeClient(this.isSegmentEnabled ? settings.SEGMENT_WRITE_KEY : '');
@@ -84,7 +101,7 @@ export class SegmentProvider implements AnalyticsProvider {
   async unsubscribe(): Promise<void> {
     this.userId = '';
     this.eid = '';
-    await Promise.all([this.storeSegmentClient.reset(), this.enabledClient?.reset()]);
+    await Promise.all([this.storeSegmentClient?.reset(), this.enabledClient?.reset()]);
   }
 
   /** The callback ends with the client: after the next `setup` nobody is called. */
@@ -98,7 +115,7 @@ export class SegmentProvider implements AnalyticsProvider {
   getDeviceProperties(): SegmentContext | undefined {
     return this.isSegmentEnabled
       ? this.segmentClient?.getContext()
-      : mapValues(this.storeSegmentClient.getContext() ?? {}, convertToStrings);
+      : mapValues(this.storeSegmentClient?.getContext() ?? {}, convertToStrings);
   }
 
   onChangeDeviceProperties(
@@ -118,3 +135,5 @@ export class SegmentProvider implements AnalyticsProvider {
 }
 
 export const SegmentAnalyticsProvider = new SegmentProvider();
+
+session.onEnd(() => SegmentAnalyticsProvider.unsubscribe());

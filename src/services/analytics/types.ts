@@ -5,6 +5,8 @@ export type AnalyticsProperties = Record<string, unknown>;
 
 /** An analytics service as the facade sees it; it is asked only for what it offers. */
 export interface AnalyticsProvider {
+  start?(): void;
+  stop?(): void;
   getProviderName(): string;
   registerUser?(
     externalUserId: string | null | undefined,

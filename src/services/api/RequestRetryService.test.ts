@@ -2,6 +2,7 @@ import {waitFor} from '@testing-library/react-native';
 import {makeAutoObservable} from 'mobx';
 import {UNSYNCED_API_REQUESTS} from '@/constants/storageKeys';
 import {simulatedPhone} from '@/platform/simulatedPhone';
+import {MobileDevice} from '@/services/device/MobileDevice';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {RestClient} from './ApiService';
 import {TestBackend} from './testBackend';
@@ -28,8 +29,14 @@ const backend = new TestBackend();
 let clients: RestClient[];
 let user: SignedInUser;
 
-beforeAll(() => backend.start());
-afterAll(() => backend.stop());
+beforeAll(async () => {
+  MobileDevice.start();
+  await backend.start();
+});
+afterAll(async () => {
+  MobileDevice.stop();
+  await backend.stop();
+});
 
 beforeEach(async () => {
   await AsyncStorage.clear();

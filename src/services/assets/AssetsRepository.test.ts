@@ -3,6 +3,7 @@ import {FS_ASSETS_PATH} from '@/constants/mediaFolder';
 import {ASSETS_CACHE_STORAGE_KEY} from '@/constants/storageKeys';
 import {files} from '@/platform/files';
 import {simulatedPhone} from '@/platform/simulatedPhone';
+import {MobileDevice} from '@/services/device/MobileDevice';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {getMD5Hash} from '@/utils/md5';
 import {MediaCache} from './AssetsRepository';
@@ -30,10 +31,13 @@ beforeEach(async () => {
     return new Response(new Uint8Array(body ?? []), {status: body ? 200 : 404});
   };
   simulatedPhone.reset();
+  MobileDevice.start();
   await Promise.resolve();
   cache = new MediaCache();
   await cache.clearRepository();
 });
+
+afterEach(() => MobileDevice.stop());
 
 test('media are downloaded once and read by their kind', async () => {
   expect(await cache.getAsset(DRAWING)).toEqual({url: DRAWING, type: 'svg', file: '<svg>á</svg>'});

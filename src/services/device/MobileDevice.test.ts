@@ -1,18 +1,19 @@
 import {reaction} from 'mobx';
 import {device} from '@/platform/device';
 import {simulatedPhone} from '@/platform/simulatedPhone';
-import {PhoneState} from './MobileDevice';
+import {MobileDeviceService} from './MobileDevice';
 
-let phone: PhoneState;
+let phone: MobileDeviceService;
 
 beforeEach(async () => {
   simulatedPhone.reset();
-  phone = new PhoneState();
+  phone = new MobileDeviceService();
+  phone.start();
   await Promise.resolve();
 });
 
 afterEach(() => {
-  phone.dispose();
+  phone.stop();
   jest.restoreAllMocks();
 });
 
@@ -35,17 +36,18 @@ test('a maker that cannot be read leaves the other facts in place', async () => 
   jest.spyOn(device, 'getManufacturer').mockRejectedValue(new Error('denied'));
   await phone.initDeviceData();
   expect(phone.deviceModel).toBe(device.model);
-  const other = new PhoneState();
-  await Promise.resolve();
+  const other = new MobileDeviceService();
+  await other.initDeviceData();
   expect(other.deviceType).toBe('ios');
   expect(other.deviceManufacturer).toBe('Unknown Manufacturer');
-  other.dispose();
 });
 
 test('each screen ends only its own subscription to the app state', () => {
   const first = jest.fn();
   const second = jest.fn();
   const cancelFirst = phone.monitorAppStateChanges(first);
+  // The same callback twice is two subscriptions.
+  phone.monitorAppStateChanges(first)();
   phone.monitorAppStateChanges(second);
   simulatedPhone.turn({appState: 'background'});
   cancelFirst();

@@ -11,7 +11,7 @@ import {unawaited} from '@/utils/unawaited';
 type AppStateCallback = (state: AppStateName) => void;
 
 /** Whether the phone can reach the internet, what phone it is, and where the app stands on it. */
-export class PhoneState {
+export class MobileDeviceService {
   connectionInfo = {type: 'unknown', isConnected: false};
   deviceType = 'Unknown Type';
   /** The app's own version, not the system's. */
@@ -20,17 +20,24 @@ export class PhoneState {
   deviceManufacturer = 'Unknown Manufacturer';
   appState: AppStateName | undefined;
 
-  private readonly appStateSubscriptions = new Map<AppStateCallback, () => void>();
-  private readonly stopWatchingNetwork: () => void;
+  private stopWatchingNetwork: (() => void) | undefined;
 
   constructor() {
-    makeAutoObservable<this, 'appStateSubscriptions' | 'stopWatchingNetwork'>(
+    makeAutoObservable<this, 'stopWatchingNetwork'>(
       this,
-      {appStateSubscriptions: false, stopWatchingNetwork: false},
+      {stopWatchingNetwork: false},
       {autoBind: true},
     );
-    this.stopWatchingNetwork = network.subscribe(this.onConnectionChange);
+  }
+
+  start(): void {
+    this.stopWatchingNetwork ??= network.subscribe(this.onConnectionChange);
     void this.initDeviceData();
+  }
+
+  stop(): void {
+    this.stopWatchingNetwork?.();
+    this.stopWatchingNetwork = undefined;
   }
 
   get isConnectedToInternet(): boolean {
@@ -57,36 +64,20 @@ export class PhoneState {
     }
   }
 
-  /** Returns what ends the subscription; `cancelMonitorAppStateChanges` does the same. */
+  /** Returns what ends this one subscription. */
   monitorAppStateChanges(callback: AppStateCallback): () => void {
-    this.cancelMonitorAppStateChanges(callback);
-    const unsubscribe = appState.subscribe(state => {
+    return appState.subscribe(state => {
       runInAction(() => {
         this.appState = state;
       });
       callback(state);
     });
-    this.appStateSubscriptions.set(callback, unsubscribe);
-    return () => this.cancelMonitorAppStateChanges(callback);
-  }
-
-  cancelMonitorAppStateChanges(callback: AppStateCallback): void {
-    this.appStateSubscriptions.get(callback)?.();
-    this.appStateSubscriptions.delete(callback);
   }
 
   /** With the idle timer disabled the screen neither dims nor locks by itself. */
   setIdleTimer(disabled: boolean): void {
     unawaited('The idle timer did not change', keepAwake.set(disabled));
   }
-
-  /** Ends every subscription. */
-  dispose(): void {
-    this.stopWatchingNetwork();
-    for (const callback of [...this.appStateSubscriptions.keys()]) {
-      this.cancelMonitorAppStateChanges(callback);
-    }
-  }
 }
 
-export const MobileDevice = new PhoneState();
+export const MobileDevice = new MobileDeviceService();

@@ -1,6 +1,5 @@
 import {EventType} from '@/constants/itemEventTypes';
 import {sendEvents} from '@/services/api/requests/playlist';
-import {session} from '@/services/session';
 import {ItemActionReporter} from './EventReportingService';
 
 jest.mock('@/services/api/requests/playlist', () => ({sendEvents: jest.fn()}));
@@ -19,7 +18,7 @@ test('an action waits until the backend takes it, and only for the person who di
 
   backend.mockClear();
   await reporter.sendEvent(2, EventType.start);
-  await session.end();
+  reporter.forgetPending();
   await reporter.sendEvent(3, EventType.start);
   await reporter.sendAllEventsToServer();
   expect(sentItems()).toEqual([[3]]);
@@ -29,7 +28,7 @@ test('an answer that comes after the sign-out takes nothing from the next person
   const reporter = new ItemActionReporter();
   backend.mockClear();
   backend.mockImplementationOnce(async () => {
-    await session.end();
+    reporter.forgetPending();
     await reporter.sendEvent(5, EventType.start);
   });
   await reporter.sendEvent(4, EventType.start);

@@ -11,11 +11,9 @@ export class ItemActionReporter {
   private pending: ItemAction[] = [];
   private sending: Promise<void> = Promise.resolve();
 
-  constructor() {
-    // The next person's token must not send them.
-    session.onEnd(() => {
-      this.pending = [];
-    });
+  /** The next person's token must not send them. */
+  forgetPending(): void {
+    this.pending = [];
   }
 
   async sendEvent(itemId: number, action: EventType): Promise<void> {
@@ -47,3 +45,5 @@ export class ItemActionReporter {
 }
 
 export const EventReportingService = new ItemActionReporter();
+
+session.onEnd(() => EventReportingService.forgetPending());

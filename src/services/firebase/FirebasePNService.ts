@@ -4,12 +4,23 @@ import {messaging} from '@/platform/messaging';
 export class PushMessages {
   private stopListening: (() => void) | undefined;
 
-  constructor() {
+  /**
+   * Part of the entry: Android also loads the app without starting it, only to hand over a message
+   * that came in the background.
+   */
+  register(): void {
     try {
-      this.subscribeForegroundNotifications();
       this.subscribeBackgroundNotifications();
     } catch (error) {
       console.info('Push messages are off:', error);
+    }
+  }
+
+  start(): void {
+    try {
+      this.subscribeForegroundNotifications();
+    } catch {
+      // `register` has said why.
     }
   }
 
@@ -31,8 +42,9 @@ export class PushMessages {
     );
   }
 
-  dispose(): void {
+  stop(): void {
     this.stopListening?.();
+    this.stopListening = undefined;
   }
 }
 

@@ -53,6 +53,8 @@ test('push messages are noted and nothing more', async () => {
   simulatedPhone.reset();
   const log = jest.spyOn(console, 'log').mockImplementation(() => {});
   const push = new PushMessages();
+  push.register();
+  push.start();
   simulatedPhone.turn({pushMessage: {title: 'Hello'}});
   simulatedPhone.turn({pushMessage: null, appState: 'background'});
   simulatedPhone.turn({pushMessage: {title: 'Hello'}});
@@ -61,5 +63,5 @@ test('push messages are noted and nothing more', async () => {
   expect(await push.checkApplicationPermission()).toBe(true);
   simulatedPhone.turn({grantsPermissions: false});
   expect(await push.checkApplicationPermission()).toBe(false);
-  push.dispose();
+  push.stop();
 });

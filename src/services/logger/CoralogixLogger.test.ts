@@ -32,6 +32,7 @@ beforeEach(() => {
   jest.useFakeTimers({now: 1_000});
   fetchMock.mockReset().mockResolvedValue(answer(200));
   logger = new CoralogixLogger();
+  logger.start();
 });
 
 afterEach(() => {
@@ -91,22 +92,31 @@ test('what is logged during an upload waits for the next one', async () => {
   expect(logger.pendingLogs.map(entry => entry.text.eventMsg)).toEqual(Array(16).fill('later'));
 });
 
-test('a refused or failed batch stays, and the next record sends it again', async () => {
+test('a refused or failed batch stays, and is sent again after ever longer waits', async () => {
   const consoleError = jest.spyOn(console, 'error').mockImplementation();
-  fetchMock.mockResolvedValueOnce(answer(401));
+  fetchMock.mockResolvedValueOnce(answer(500));
   await log(15);
-  expect(logger.pendingLogs).toHaveLength(15);
+  await log(1);
+  expect(fetchMock).toHaveBeenCalledTimes(1);
 
   fetchMock.mockRejectedValueOnce(new TypeError('Network request failed'));
+  await jest.advanceTimersByTimeAsync(60_000);
   await log(1);
   expect(consoleError).toHaveBeenCalledWith(
     'Error sending logs to Coralogix',
     expect.any(TypeError),
   );
 
+  await jest.advanceTimersByTimeAsync(60_000);
   await log(1);
-  expect(sentEntries(2)).toHaveLength(17);
+  expect(fetchMock).toHaveBeenCalledTimes(2);
+  await jest.advanceTimersByTimeAsync(60_000);
+  await log(1);
+  expect(sentEntries(2)).toHaveLength(19);
   expect(logger.pendingLogs).toEqual([]);
+
+  await log(15);
+  expect(sentEntries(3)).toHaveLength(15);
 });
 
 test('a server that never answers does not hold the log back for ever', async () => {
@@ -118,7 +128,7 @@ test('a server that never answers does not hold the log back for ever', async ()
       ),
   );
   await log(15);
-  await jest.advanceTimersByTimeAsync(60_000);
+  await jest.advanceTimersByTimeAsync(120_000);
   await log(1);
   expect(sentEntries(1)).toHaveLength(16);
 });
@@ -130,6 +140,8 @@ test('offline, the newest thousand records are kept', async () => {
   await log(1000);
   expect(logger.pendingLogs).toHaveLength(1000);
   expect(logger.pendingLogs[0]?.text.eventMsg).toBeUndefined();
+  await log(5, 'x'.repeat(100_000));
+  expect(logger.pendingLogs).toHaveLength(3);
 });
 
 test('after the shutdown only a full batch is sent', async () => {

@@ -2,7 +2,6 @@ import {APP_NAME} from '@/constants/appConstants';
 import type {QAEvent} from '@/constants/logEvents';
 import type {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {settings} from '@/platform/settings';
-import {hasSetting} from '../hasSetting';
 import {postJson} from '../postJson';
 import type {LogAdditionalInfo, LogMessage, LogProvider} from './types';
 
@@ -11,6 +10,11 @@ const BATCH_SIZE = 15;
 const SEND_INTERVAL = 300_000;
 /** A phone that never reaches the service keeps its newest records and lets the oldest go. */
 const MAX_PENDING = 1000;
+/** The same for long records: characters of all their messages together. */
+const MAX_PENDING_LENGTH = 300_000;
+/** ms. The first wait after a failure; each further failure doubles it. */
+const FIRST_RETRY_DELAY = 60_000;
+const MAX_RETRY_DELAY = 3_600_000;
 
 interface PendingLog {
   timestamp: number;
@@ -25,17 +29,13 @@ interface PendingLog {
 export class CoralogixLogger implements LogProvider {
   pendingLogs: PendingLog[] = [];
   sending = false;
-  private readonly isConfigured = hasSetting('CORALOGIX_URL', 'Log shipping');
   private timer: ReturnType<typeof setInterval> | undefined;
-
-  constructor() {
-    if (this.isConfigured) {
-      this.initLogSending();
-    }
-  }
+  private retryDelay = 0;
+  /** On the clock of `performance.now`, which nobody can set back. */
+  private nextAttemptAt = 0;
 
   async log(message: LogMessage): Promise<void> {
-    if (!this.isConfigured) {
+    if (!settings.CORALOGIX_URL) {
       return;
     }
     const {severity, eventMsg, additionalInfo, event, logSessionId, tag} = message;
@@ -47,11 +47,15 @@ export class CoralogixLogger implements LogProvider {
       threadId: logSessionId,
       category: tag,
     });
-    if (this.pendingLogs.length > MAX_PENDING) {
-      this.pendingLogs.shift();
-    }
+    this.dropOldest();
     if (this.pendingLogs.length >= BATCH_SIZE) {
       this.startSending();
+    }
+  }
+
+  start(): void {
+    if (settings.CORALOGIX_URL) {
+      this.initLogSending();
     }
   }
 
@@ -67,13 +71,15 @@ export class CoralogixLogger implements LogProvider {
   async flushLogs(): Promise<void> {
     const batch = [...this.pendingLogs];
     this.sending = true;
+    let isAccepted = false;
     try {
       const response = await postJson(
         settings.CORALOGIX_URL,
         {Authorization: `Bearer ${settings.CORALOGIX_TOKEN}`},
         batch.map(toLogEntry),
       );
-      if (response.ok) {
+      isAccepted = response.ok;
+      if (isAccepted) {
         this.clearSentLogs(batch);
       }
     } catch (error) {
@@ -81,6 +87,7 @@ export class CoralogixLogger implements LogProvider {
       throw error;
     } finally {
       this.sending = false;
+      this.setNextAttempt(isAccepted);
     }
   }
 
@@ -94,8 +101,25 @@ export class CoralogixLogger implements LogProvider {
     this.timer = undefined;
   }
 
+  /** Each attempt sends everything that waits, so they become rare while the service is down. */
+  private setNextAttempt(isAccepted: boolean): void {
+    this.retryDelay = isAccepted
+      ? 0
+      : Math.min(this.retryDelay * 2 || FIRST_RETRY_DELAY, MAX_RETRY_DELAY);
+    this.nextAttemptAt = performance.now() + this.retryDelay;
+  }
+
+  private dropOldest(): void {
+    let length = 0;
+    const tooOld = this.pendingLogs.findLastIndex(({text}, index) => {
+      length += text.eventMsg?.length ?? 0;
+      return length > MAX_PENDING_LENGTH || this.pendingLogs.length - index > MAX_PENDING;
+    });
+    this.pendingLogs.splice(0, tooOld + 1);
+  }
+
   private startSending(): void {
-    if (!this.sending) {
+    if (!this.sending && performance.now() >= this.nextAttemptAt) {
       // The failure is already on the console, and the records wait for the next attempt.
       this.flushLogs().catch(() => {});
     }

@@ -6,14 +6,6 @@ import type {LoggedUser, LogMessage, LogProvider} from './types';
 
 /** Records each log message as an event of Firebase Analytics. */
 export class FirebaseAnalyticsProvider implements LogProvider {
-  constructor() {
-    if (firebaseAnalytics.isAvailable) {
-      session.onEnd(forgetUser);
-    } else {
-      console.info('Firebase Analytics is off: this build has no account for it');
-    }
-  }
-
   async log({event, ...props}: LogMessage): Promise<void> {
     if (!firebaseAnalytics.isAvailable) {
       return;
@@ -51,7 +43,10 @@ export class FirebaseAnalyticsProvider implements LogProvider {
   }
 }
 
-async function forgetUser(): Promise<void> {
+session.onEnd(async () => {
+  if (!firebaseAnalytics.isAvailable) {
+    return;
+  }
   await firebaseAnalytics.setUserId(null);
   await firebaseAnalytics.setUserProperties({hashedEmail: null, eid: null, sub: null});
-}
+});

@@ -64,6 +64,12 @@ export class AppLogger {
     }
   }
 
+  start(): void {
+    for (const provider of this.logProviders) {
+      provider.start?.();
+    }
+  }
+
   shutDownProviders(): void {
     for (const provider of this.logProviders) {
       provider.shutDown?.();

@@ -1,6 +1,5 @@
 import {sentrySdk} from '@/platform/sentry/index.web';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
-import {session} from '@/services/session';
 import {CrashReporting} from './SentryService';
 
 const init = jest.spyOn(FirebaseRCService, 'init').mockResolvedValue();
@@ -17,10 +16,11 @@ const useService = async () => {
   await service.init();
   service.setUser('7', 'braze-7');
   service.setTag('flow', 'pairing');
+  return service;
 };
 
 test('reports crashes once remote configuration names an address', async () => {
-  await useService();
+  const service = await useService();
   expect(sentrySdk.calls).toEqual([
     {
       call: 'start',
@@ -35,7 +35,7 @@ test('reports crashes once remote configuration names an address', async () => {
     {call: 'setUser', args: [{id: '7', brazeIdentifier: 'braze-7'}]},
     {call: 'setTag', args: ['flow', 'pairing']},
   ]);
-  await session.end();
+  service.forgetUser();
   expect(sentrySdk.calls.at(-1)).toEqual({call: 'setUser', args: [null]});
 });
 

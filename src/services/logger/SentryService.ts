@@ -4,19 +4,12 @@ import {sentry} from '@/platform/sentry';
 import {settings} from '@/platform/settings';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {session} from '@/services/session';
+import {getHashedUserID} from '@/utils/masking';
 import {Logger} from './Logger';
 
 /** Crash reporting. Off until remote configuration supplies an address (DSN) to report to. */
 export class CrashReporting {
   sentry_dsn = '';
-
-  constructor() {
-    session.onEnd(() => {
-      if (this.sentry_dsn) {
-        sentry.setUser(null);
-      }
-    });
-  }
 
   /** Never rejects: without remote configuration this run has no crash reporting. */
   async init(): Promise<void> {
@@ -46,9 +39,15 @@ export class CrashReporting {
       LogSeverity.INFO,
       LogTag.REPORTING,
       QAEvents.REPORT_REGISTER_USER,
-      `dest: 'sentry', userId: ${id}`,
+      `dest: 'sentry', userId: ${getHashedUserID(id)}`,
     );
     sentry.setUser({id, brazeIdentifier});
+  }
+
+  forgetUser(): void {
+    if (this.sentry_dsn) {
+      sentry.setUser(null);
+    }
   }
 
   setTag(key: string, value: string): void {
@@ -59,3 +58,5 @@ export class CrashReporting {
 }
 
 export const SentryService = new CrashReporting();
+
+session.onEnd(() => SentryService.forgetUser());

@@ -1,11 +1,10 @@
 import {settings} from '@/platform/settings';
 import {uxcam} from '@/platform/uxcam';
-import {hasSetting} from '../hasSetting';
 
 /** Starts the recording of sessions. What people type and two personal screens stay unreadable. */
 export class SessionRecording {
   init(): void {
-    if (!hasSetting('UXCAM_APP_KEY', 'Session recording')) {
+    if (!settings.UXCAM_APP_KEY) {
       return;
     }
     uxcam.optIntoSchematicRecordings();

@@ -67,5 +67,6 @@ export interface LogMessage {
 /** A place that log records go to. Its failures stay inside it. */
 export interface LogProvider {
   log(message: LogMessage): Promise<void>;
+  start?(): void;
   shutDown?(): void;
 }

@@ -89,13 +89,13 @@ test('nobody waits for a silent service longer than 5 s, and its values count wh
   const seen: unknown[] = [];
   const stop = autorun(() => seen.push(service.getFeatureFlags().uxcamEnabled));
   const goOn = jest.fn();
-  void service.waitForValues().then(goOn);
+  service.waitForValues().catch(goOn);
   await jest.advanceTimersByTimeAsync(4999);
   expect(goOn).not.toHaveBeenCalled();
   await jest.advanceTimersByTimeAsync(1);
   expect(goOn).toHaveBeenCalled();
   // Whoever comes later does not wait at all.
-  await service.waitForValues();
+  await expect(service.waitForValues()).rejects.toThrow('longer than 5000 ms');
 
   jest.spyOn(remoteConfig, 'getAll').mockReturnValue({
     features: {text: '{"uxcamEnabled":true}', source: 'remote'},

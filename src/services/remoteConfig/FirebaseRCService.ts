@@ -1,6 +1,6 @@
 import {makeObservable, observableRef, runInAction} from 'mobx';
 import {remoteConfig} from '@/platform/remoteConfig';
-import {waitAtMost} from '@/utils/waitAtMost';
+import {withTimeout} from '@/utils/withTimeout';
 import {getValue} from './getValue';
 import {
   type ContactSupportDetails,
@@ -59,12 +59,12 @@ export class RemoteConfigService {
   }
 
   /**
-   * Never rejects, and waits for the fetch of this run for its first 5 s only: then the stored or
-   * default values are good enough, and the fetched ones follow when they come.
+   * Waits for the fetch of this run, for its first 5 s only. When it rejects, the stored or default
+   * values are in force, and the fetched ones follow when they come.
    */
-  async waitForValues(): Promise<void> {
+  waitForValues(): Promise<void> {
     this.request ??= this.startRequest();
-    await this.request.firstSeconds;
+    return this.request.firstSeconds;
   }
 
   getFeature<Key extends JsonKey>(key: Key): RemoteConfigValue<JsonSettings[Key]>;
@@ -105,7 +105,11 @@ export class RemoteConfigService {
 
   private startRequest() {
     const end = this.fetch();
-    const request = {end, firstSeconds: waitAtMost(MAX_WAIT, end), isOver: false};
+    const firstSeconds = withTimeout(end, MAX_WAIT, 'Remote configuration');
+    firstSeconds.catch(() => {
+      // Not everybody who asks waits.
+    });
+    const request = {end, firstSeconds, isOver: false};
     end.then(
       () => {
         request.isOver = true;

@@ -1,0 +1,31 @@
+import {fireEvent, render, screen} from '@testing-library/react-native';
+import {Text} from '@/components/common/Text';
+import {Logger} from '@/services/logger/Logger';
+import {ErrorBoundary} from './ErrorBoundary';
+
+let name: string | null = null;
+
+function Page() {
+  if (!name) {
+    throw new TypeError('ana@example.com has no name\nsecond line');
+  }
+  return <Text isNotTranslated>{name}</Text>;
+}
+
+test('a page that fails leaves a way on, and a log without what it showed', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  const log = jest.spyOn(Logger, 'log').mockReturnValue();
+  await render(
+    <ErrorBoundary>
+      <Page />
+    </ErrorBoundary>,
+  );
+  const record = JSON.stringify(log.mock.calls);
+  expect(record).toContain('TypeError');
+  expect(record).toContain('ErrorBoundary.test.tsx');
+  expect(record).not.toMatch(/ana@example|second line/);
+
+  name = 'Ana';
+  await fireEvent.press(screen.getByText('Start again'));
+  screen.getByText('Ana');
+});

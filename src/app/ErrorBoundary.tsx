@@ -1,0 +1,70 @@
+import {Component, type ErrorInfo, type ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {SafeAreaView} from 'react-native-safe-area-context';
+import {Text} from '@/components/common/Text';
+import {icons} from '@/components/icons/icons';
+import {Button} from '@/components/molecules/Button';
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {Logger} from '@/services/logger/Logger';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+
+/** A line of a stack that says where in the code the error was; the others are its message. */
+const FRAME = /^\s+at .*:\d+:\d+\)?$/;
+
+interface Props {
+  children: ReactNode;
+}
+
+/** Whatever a page throws, the user gets a way on: "Start again" opens the app's first page anew. */
+export class ErrorBoundary extends Component<Props, {hasFailed: boolean}> {
+  override state = {hasFailed: false};
+
+  static getDerivedStateFromError = () => ({hasFailed: true});
+
+  override componentDidCatch(error: unknown, {componentStack}: ErrorInfo): void {
+    // Not the message: it may repeat what the page showed about the user.
+    const {name, stack} = error instanceof Error ? error : new Error();
+    Logger.log(LogSeverity.ERROR, LogTag.CONTENT, QAEvents.PAGE_ERROR, {
+      error: name,
+      stack: stack?.split('\n').filter(line => FRAME.test(line)),
+      componentStack,
+    });
+  }
+
+  override render(): ReactNode {
+    if (!this.state.hasFailed) {
+      return this.props.children;
+    }
+    return (
+      <SafeAreaView style={styles.page}>
+        <icons.GenericError />
+        <View style={styles.texts}>
+          <Text accessibilityRole="header" style={[typography.title.DarkSemiBold, styles.text]}>
+            oops
+          </Text>
+          <Text style={[typography.body_medium.DarkGreyMedium, styles.text]}>
+            something_went_wrong
+          </Text>
+        </View>
+        <Button onPress={() => this.setState({hasFailed: false})} style={styles.button}>
+          start_again
+        </Button>
+      </SafeAreaView>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 24,
+    backgroundColor: colors.white,
+  },
+  texts: {marginVertical: 24, gap: 8},
+  text: {textAlign: 'center'},
+  button: {alignSelf: 'stretch'},
+});
