@@ -12,16 +12,19 @@ export function useCounter() {
     ticks.set(0);
   }, []);
 
-  const startCounter = useCallback((limit: number, onTick?: TickCallback) => {
-    ticks.start(0, before => {
-      if (before === limit) {
-        cancelCounter();
-      } else {
-        ticks.set(before + 1);
-      }
-      onTick?.(before + 1);
-    });
-  }, []);
+  const startCounter = useCallback(
+    (limit: number, onTick?: TickCallback) => {
+      ticks.start(0, before => {
+        if (before === limit) {
+          cancelCounter();
+        } else {
+          ticks.set(before + 1);
+        }
+        onTick?.(before + 1);
+      });
+    },
+    [cancelCounter],
+  );
 
   return {
     counter: count,

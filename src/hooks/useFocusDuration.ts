@@ -8,9 +8,10 @@ interface FocusHandlers {
   callback?: (focusTimes: [focus: number, blur: number]) => void;
 }
 
-/** Measures how long the screen is in focus. The handlers of its first drawing stay in use. */
+/** Measures how long the screen is in focus. */
 export function useFocusDuration({action, callback}: FocusHandlers): void {
   useFocusEffect(
+    // biome-ignore lint/correctness/useExhaustiveDependencies: the handlers of the first drawing stay in use
     useCallback(() => {
       action?.();
       const focusTime = Date.now();

@@ -20,6 +20,7 @@ export function useListViewAnchor<Item>(
   const listViewRef = useRef<FlatList<Item>>(null);
   const retry = useRef<ReturnType<typeof setTimeout>>(undefined);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: rows that are added later don't move the list
   useEffect(() => {
     const position = Number(section ?? Number.NaN);
     if (!Number.isNaN(position) && count > 0) {

@@ -7,6 +7,7 @@ import {HeaderRight} from '@/components/molecules/HeaderRight';
 import {HeaderTitle} from '@/components/molecules/HeaderTitle';
 import type {KeyOrText} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
+import {useNewest} from '@/utils/useNewest';
 
 interface NavigationHeaderOptions
   extends Pick<HeaderLeftProps, 'customIconLeft' | 'showLeftHeader'> {
@@ -35,6 +36,8 @@ export function useNavigationHeader({
   showLeftHeader,
   customIconLeft,
 }: NavigationHeaderOptions & KeyOrText<'title', 'isTitleTranslated'>): void {
+  const newest = useNewest({backTap: backTap ?? navigation?.goBack, infoTap});
+  const hasInfo = infoTap !== undefined;
   useLayoutEffect(() => {
     const options: StackNavigationOptions = enabled
       ? {
@@ -44,7 +47,7 @@ export function useNavigationHeader({
             <HeaderLeft
               canGoBack={canGoBack}
               customIconLeft={customIconLeft}
-              onTap={backTap ?? navigation?.goBack}
+              onTap={() => newest.current.backTap?.()}
               showLeftHeader={showLeftHeader}
             />
           ),
@@ -55,9 +58,20 @@ export function useNavigationHeader({
               title={title}
             />
           ),
-          headerRight: infoTap && (() => <HeaderRight onTap={infoTap} />),
+          headerRight: hasInfo
+            ? () => <HeaderRight onTap={() => newest.current.infoTap?.()} />
+            : undefined,
         }
       : {headerShown: false};
     navigation?.setOptions(options);
-  }, [navigation, title, infoTap]);
+  }, [
+    enabled,
+    navigation,
+    title,
+    isTitleTranslated,
+    headerTitleStyle,
+    hasInfo,
+    showLeftHeader,
+    customIconLeft,
+  ]);
 }

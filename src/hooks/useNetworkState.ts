@@ -9,7 +9,7 @@ export function useNetworkState() {
   const {isBackground, prevAppState} = useAppState();
   const [state, setState] = useState<NetworkState>();
 
-  // A new subscription tells the current state, which may have changed while the app was away.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new subscription tells the current state, which may have changed while the app was away
   useEffect(() => network.subscribe(setState), [isBackground, prevAppState]);
 
   const isOnline = !state || (state.isConnected && state.isInternetReachable === true);

@@ -33,7 +33,7 @@ export function useNotificationManager(): void {
       stopTaps?.();
       clearNotifications.cancel();
     };
-  }, []);
+  }, [clearNotifications]);
 }
 
 async function removeDeliveredSoon(): Promise<void> {

@@ -25,7 +25,7 @@ export function usePostureMigration(isRefreshedOnReturn = false) {
       isPageOpened.current = false;
       unawaited('The user was not refreshed', userStore.refreshUser());
     }
-  }, [isForeground, prevAppState]);
+  }, [isRefreshedOnReturn, isForeground, prevAppState, userStore]);
 
   const migratePostureUser = async (): Promise<void> => {
     const {employerId, eligibilityId} = userStore.currentUser ?? {};

@@ -10,4 +10,6 @@ export const useThrottledFn = <Args extends unknown[]>(
   wait = 1000,
   options: ThrottleOptions = {leading: false, trailing: true},
   dependencies?: DependencyList,
-): Throttled<Args> => useMemo(() => throttle(run, wait, options), dependencies ?? [{}]);
+): Throttled<Args> =>
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the owner gives the list
+  useMemo(() => throttle(run, wait, options), dependencies ?? [{}]);

@@ -56,6 +56,6 @@ export function useTicks(initialCount: number): Ticks & {ticks: TickingCount} {
   const [ticks] = useState(
     () => new TickingCount(initialCount, change => setShown(before => ({...before, ...change}))),
   );
-  useEffect(ticks.begin, [ticks]);
+  useEffect(() => ticks.begin(), [ticks]);
   return {...shown, ticks};
 }

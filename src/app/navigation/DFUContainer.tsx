@@ -4,7 +4,7 @@ import {
   useNavigation,
   useRoute,
 } from '@react-navigation/native';
-import {type ReactNode, useEffect} from 'react';
+import {type ReactNode, useEffect, useEffectEvent} from 'react';
 import {useDfuChargeSensorDialog} from '@/components/dialogs/useDfuChargeSensorDialog';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {AnalyticPopups} from '@/constants/analyticPopups';
@@ -39,16 +39,19 @@ export const DFUContainer = withStores(function DFUContainer({
     if (isInDfu) {
       navigation.navigate('DFUModal');
     }
-  }, [isInDfu]);
+  }, [isInDfu, navigation]);
 
+  const askForCharger = useEffectEvent(() => {
+    setDialogVisible(true);
+    sendPopupAnalytics({
+      screenName: getFocusedRouteNameFromRoute(route) ?? AnalyticScreens.Home,
+      eventName: AnalyticEvents.popup_shown,
+      popupName: AnalyticPopups.UPDATE_SENSOR,
+    });
+  });
   useEffect(() => {
     if (needsDfuBatteryLow) {
-      setDialogVisible(true);
-      sendPopupAnalytics({
-        screenName: getFocusedRouteNameFromRoute(route) ?? AnalyticScreens.Home,
-        eventName: AnalyticEvents.popup_shown,
-        popupName: AnalyticPopups.UPDATE_SENSOR,
-      });
+      askForCharger();
     }
   }, [needsDfuBatteryLow]);
 
@@ -57,7 +60,7 @@ export const DFUContainer = withStores(function DFUContainer({
       setNeedsDfuLowBattery(null);
       setDialogVisible(false);
     }
-  }, [isDialogVisible, tavoDeviceState]);
+  }, [isDialogVisible, tavoDeviceState, setDialogVisible, setNeedsDfuLowBattery]);
 
   return (
     <>

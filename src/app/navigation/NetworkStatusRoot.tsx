@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite';
-import {type ReactNode, useEffect, useState} from 'react';
+import {type ReactNode, useEffect, useEffectEvent, useState} from 'react';
 import {NO_INTERNET_ALERT} from '@/components/dialogs/alerts/presets';
 import {useAlert} from '@/components/dialogs/alerts/useAlert';
 import {useSupportAfterAlert} from '@/components/dialogs/useSupportAfterAlert';
@@ -9,6 +9,7 @@ import {useTavo} from '@/hooks/useTavo';
 import {network} from '@/platform/network';
 import {StandupReminderRootEffect} from '@/screens/sitStand/StandupReminderRootEffect';
 import {sleep} from '@/utils/sleep';
+import {useNewest} from '@/utils/useNewest';
 import {useFocusedRouteName} from './useFocusedRouteName';
 
 /** Web pages that are lost without a connection: their users wait for it. */
@@ -39,25 +40,31 @@ export const NetworkStatusRoot = observer(function NetworkStatusRoot({
     setRefreshing(false);
   };
 
+  const newest = useNewest({askForSupport, refresh});
   useEffect(() => {
     setAlertProps({
       ...NO_INTERNET_ALERT,
       displayName: 'NoInternetAlert',
       isDismissable: !isWaiting,
       contactSupport: !isWaiting,
-      onContactSupport: askForSupport,
+      onContactSupport: () => newest.current.askForSupport(),
       ...(isWaiting && {
         isCloseIcon: false,
         positiveClickLabel: refreshing ? 'refreshing' : 'refresh',
-        onPositiveClick: refresh,
+        onPositiveClick: () => newest.current.refresh(),
       }),
     });
   }, [isWaiting, refreshing]);
 
-  useEffect(() => {
-    if (isInternetDown && !isConnected && isServerReachable) {
+  const tellOfLostConnection = useEffectEvent(() => {
+    if (!isConnected && isServerReachable) {
       setAlertAnalyticProps({popupName: AnalyticPopups.NO_INTERNET_CONNECTION});
       toggleAlert(true);
+    }
+  });
+  useEffect(() => {
+    if (isInternetDown) {
+      tellOfLostConnection();
     }
   }, [isInternetDown]);
 

@@ -46,7 +46,7 @@ interface RootStackProps {
 export function RootStackScreen({setupIsDone, features, language}: RootStackProps) {
   const layout = getProgramLayout(features);
   const firstPage = setupIsDone ? 'MainStack' : 'OnboardingStack';
-  // Dialogs that waited over the other page would come too late.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: dialogs that waited over the other page would come too late
   useEffect(() => ModalQueueService.clear(), [firstPage]);
   useFirstPage(firstPage);
   useNotificationManager();

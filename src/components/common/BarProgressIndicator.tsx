@@ -1,4 +1,4 @@
-import {memo, type Ref, useEffect, useImperativeHandle, useState} from 'react';
+import {memo, type Ref, useEffect, useEffectEvent, useImperativeHandle, useState} from 'react';
 import {Animated, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {automationIDs} from '@/constants/automationIDs';
 import {colors} from '@/theme/colors';
@@ -49,17 +49,19 @@ export const BarProgressIndicator = memo(function BarProgressIndicator({
     });
   };
 
+  const start = useEffectEvent(() => fill(progressBarDuration));
   useEffect(() => {
     if (animateProgress) {
-      fill(progressBarDuration);
+      start();
     } else {
       offset.stopAnimation();
     }
-  }, [animateProgress]);
+  }, [animateProgress, offset]);
 
+  const hurry = useEffectEvent(() => fill(HURRIED_DURATION));
   useEffect(() => {
     if (isIncreased) {
-      fill(HURRIED_DURATION);
+      hurry();
     }
   }, [isIncreased]);
 

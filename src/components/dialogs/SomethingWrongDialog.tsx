@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
@@ -45,10 +45,11 @@ export function SomethingWrongDialog({
   const report = (event: Omit<PopupAnalyticsParams, 'popupName' | 'screenName'>) =>
     sendPopupAnalytics({...event, screenName, popupName: AnalyticPopups.SOMETHING_WENT_WRONG});
 
+  const reportShown = useEffectEvent(() => report({eventName: AnalyticEvents.popup_shown}));
   useEffect(() => {
     if (shouldDisplayError) {
       setIsShown(true);
-      report({eventName: AnalyticEvents.popup_shown});
+      reportShown();
     }
   }, [shouldDisplayError]);
 

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 import {Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {SensorState} from '@/hooks/useTavo';
 import {colors} from '@/theme/colors';
@@ -17,13 +17,14 @@ interface SAProgressProps {
 export function SAProgress({tavoDeviceState, containerStyle}: SAProgressProps) {
   const [offset] = useState(() => new Animated.Value(-2 * SEGMENT_WIDTH));
 
-  const slideTo = (shownShare: number) =>
+  const slideTo = useEffectEvent((shownShare: number) =>
     Animated.timing(offset, {
       toValue: (shownShare - 1) * SEGMENT_WIDTH,
       duration: SLIDE_DURATION,
       easing: Easing.inOut(Easing.quad),
       useNativeDriver: true,
-    }).start();
+    }).start(),
+  );
 
   useEffect(() => slideTo(0.05), []);
   useEffect(() => {

@@ -1,4 +1,11 @@
-import {type ComponentRef, useEffect, useImperativeHandle, useRef, useState} from 'react';
+import {
+  type ComponentRef,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import {View} from 'react-native';
 import {paintAnimation} from '@/utils/paintAnimation';
 import {useNewest} from '@/utils/useNewest';
@@ -43,6 +50,7 @@ export function SimulatedAnimation({
   }));
 
   const paint = JSON.stringify(colorFilters);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `paint` says what the filters do; the list itself is a new one at each drawing
   useEffect(() => {
     // In tests there is no page to draw on; time passes all the same.
     if (typeof HTMLElement !== 'undefined' && box.current instanceof HTMLElement) {
@@ -57,21 +65,23 @@ export function SimulatedAnimation({
       picture.current?.remove();
       picture.current = null;
     };
-  }, [source, paint, resizeMode]);
+  }, [clock, source, paint, resizeMode]);
 
   useEffect(() => {
     if (progress !== undefined) {
       clock.show(progress * source.op);
     }
-  }, [progress, source]);
+  }, [clock, progress, source]);
 
+  const begin = useEffectEvent(playRest);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each file is loaded and played anew
   useEffect(() => {
     reports.current.onLoaded?.();
     if (autoPlay) {
-      playRest();
+      begin();
     }
     return () => clock.stop();
-  }, [source, autoPlay]);
+  }, [clock, source, autoPlay]);
 
   return <View ref={box} style={style} testID={testID} />;
 }

@@ -1,5 +1,6 @@
 import {useEffect, useImperativeHandle, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {useNewest} from '@/utils/useNewest';
 import {simulatedFiles} from '../simulatedFiles';
 import type {VideoProps} from './types';
 
@@ -17,6 +18,7 @@ export function SimulatedVideo({
   ref,
 }: VideoProps) {
   const element = useRef<HTMLVideoElement>(null);
+  const newestOnError = useNewest(onError);
   const [address, setAddress] = useState(source.startsWith(FILE) ? undefined : source);
 
   useEffect(() => {
@@ -32,7 +34,7 @@ export function SimulatedVideo({
           setAddress(fileAddress);
         }
       },
-      (error: Error) => isShown && onError({message: error.message}),
+      (error: Error) => isShown && newestOnError.current({message: error.message}),
     );
     return () => {
       isShown = false;

@@ -4,7 +4,7 @@ import {
   useIsFocused,
   useNavigation,
 } from '@react-navigation/native';
-import {type ReactElement, useEffect, useRef} from 'react';
+import {type ReactElement, useEffect, useEffectEvent, useRef} from 'react';
 import {IS_KINDRA} from '@/constants/appConstants';
 import {KINDRA_BRAND} from '@/constants/urls';
 import {useConsentDialog} from '@/screens/auth/consent/useConsentDialog';
@@ -27,10 +27,11 @@ export function useConsentCheck({authStore, policiesStore, language}: RootStore)
     IS_KINDRA && Boolean(authStore.jwt) && isFocused && MobileDevice.isConnectedToInternet;
   const wasChecked = useRef(false);
 
+  const check = useEffectEvent(checkPendingConsent);
   useEffect(() => {
     if (canCheck && !wasChecked.current) {
       wasChecked.current = true;
-      void checkPendingConsent();
+      void check();
     }
   }, [canCheck]);
 

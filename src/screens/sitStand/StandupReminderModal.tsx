@@ -22,7 +22,7 @@ export const StandupReminderModal = withStores(function StandupReminderModal({st
     if (!reminder.visible) {
       goBack();
     }
-  }, [reminder.visible]);
+  }, [reminder.visible, goBack]);
 
   return (
     <View style={styles.screen}>

@@ -1,4 +1,4 @@
-import {useEffect} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 import {ButtonEventTypes} from '@/constants/analyticValues';
 import {
   type ControlAnalyticsProps,
@@ -31,9 +31,10 @@ export const useButtonAnalytics = (
 
 /** Reports a dialog each time it appears or goes. */
 export function useModalAnalytics(name: string, state: boolean | null): void {
+  const report = useEffectEvent((isShown: boolean) => sendModalAnalyticEvent(name, isShown));
   useEffect(() => {
     if (state !== null) {
-      sendModalAnalyticEvent(name, state);
+      report(state);
     }
   }, [state]);
 }

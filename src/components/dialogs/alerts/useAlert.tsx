@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 import {PopupCloseSource} from '@/constants/analyticPopups';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {sendPopupAnalytics} from '@/services/analytics/controlAnalytics';
@@ -17,9 +17,12 @@ export function useAlert(initialPreset: AlertPreset = {type: AlertTypes.Default}
   const [preset, setAlertProps] = useState(initialPreset);
   const [{screenName, popupName}, setAlertAnalyticProps] = useState<AlertAnalyticProps>({});
 
+  const reportShown = useEffectEvent(() =>
+    sendPopupAnalytics({eventName: AnalyticEvents.popup_shown, screenName, popupName}),
+  );
   useEffect(() => {
     if (isAlertVisible) {
-      sendPopupAnalytics({eventName: AnalyticEvents.popup_shown, screenName, popupName});
+      reportShown();
     }
   }, [isAlertVisible]);
 
@@ -62,7 +65,7 @@ export function useAlert(initialPreset: AlertPreset = {type: AlertTypes.Default}
   return {
     alert,
     isAlertVisible,
-    toggleAlert: (isVisible: boolean) => setIsAlertVisible(isVisible),
+    toggleAlert: setIsAlertVisible,
     setAlertProps,
     setAlertAnalyticProps,
   };

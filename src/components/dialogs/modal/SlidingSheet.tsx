@@ -73,6 +73,7 @@ export function SlidingSheet({
   const hasArrived = useRef(false);
   const reports = useNewest({onModalShow, onHidden});
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new timing must not start the movement again
   useEffect(() => {
     const animations = isUp
       ? [move(sheetProgress, 1, animationInTiming), move(backdropProgress, 1, animationInTiming)]

@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react';
+import {useEffect, useEffectEvent, useRef} from 'react';
 import {ANIMATION_DEFAULT_DURATION} from '@/constants/animationConstants';
 import {Animation, type AnimationHandle, type AnimationProps} from '@/platform/animation';
 import {useNewest} from '@/utils/useNewest';
@@ -67,23 +67,23 @@ function ProgressFlow({
     });
   };
 
-  useEffect(() => {
-    if (value === undefined || value === lastTarget.current) {
+  const follow = useEffectEvent((target?: number) => {
+    if (target === undefined || target === lastTarget.current) {
       return;
     }
-    if (allowBackward && value < reached.current) {
-      reached.current = value;
+    if (allowBackward && target < reached.current) {
+      reached.current = target;
     }
-    lastTarget.current = value;
-    moveTo(value);
-  }, [value]);
+    lastTarget.current = target;
+    moveTo(target);
+  });
+  useEffect(() => follow(value), [value]);
 
   return <Animation {...rest} progress={progress} renderMode={renderMode} source={source} />;
 }
 
 function PlayedFlow({
   value = 0,
-  allowBackward = true,
   renderMode = 'HARDWARE',
   source,
   style,
@@ -94,18 +94,19 @@ function PlayedFlow({
   const lastFrame = useRef(0);
   const frame = Math.round(Math.min(Math.max(value, 0), 1) * source.op);
 
-  const playFrom = (start: number) => {
-    if (player.current && start !== frame) {
-      player.current.play(start, frame);
-      lastFrame.current = frame;
+  const play = (start: number, end: number) => {
+    if (player.current && start !== end) {
+      player.current.play(start, end);
+      lastFrame.current = end;
     }
   };
 
-  useEffect(() => playFrom(lastFrame.current), [frame, allowBackward]);
+  const follow = useEffectEvent((end: number) => play(lastFrame.current, end));
+  useEffect(() => follow(frame), [frame]);
 
   return (
     <Animation
-      onLoaded={() => playFrom(0)}
+      onLoaded={() => play(0, frame)}
       ref={player}
       renderMode={renderMode}
       resizeMode={resizeMode}

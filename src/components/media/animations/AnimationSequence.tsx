@@ -1,4 +1,4 @@
-import {useEffect, useMemo, useRef} from 'react';
+import {useEffect, useEffectEvent, useMemo, useRef} from 'react';
 import {ANIMATION_DEFAULT_DURATION, REGULAR_MARKER} from '@/constants/animationConstants';
 import {Animation, type AnimationProps} from '@/platform/animation';
 import {useNewest} from '@/utils/useNewest';
@@ -28,7 +28,7 @@ export function AnimationSequence({
   const newestOnFinish = useNewest(onFinish);
   const previousMarker = useRef(marker);
 
-  const play = ([segment, ...others]: AnimationSegment[]) => {
+  const play = useEffectEvent(([segment, ...others]: AnimationSegment[]): void => {
     if (!segment) {
       return;
     }
@@ -45,7 +45,7 @@ export function AnimationSequence({
         }
       },
     });
-  };
+  });
 
   useEffect(() => {
     const {markersData} = table;
@@ -58,7 +58,7 @@ export function AnimationSequence({
       previousMarker.current = marker;
       play(findTransition(table, previous || REGULAR_MARKER, marker));
     }
-  }, [marker]);
+  }, [marker, table]);
 
   return <Animation {...rest} progress={progress} renderMode="HARDWARE" source={source} />;
 }

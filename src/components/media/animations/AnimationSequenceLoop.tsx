@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {Animation, type AnimationHandle, type AnimationProps} from '@/platform/animation';
 import {useNewest} from '@/utils/useNewest';
 import {LoopPlayback} from './LoopPlayback';
@@ -37,7 +37,8 @@ export function AnimationSequenceLoop({
   );
   const [heldProgress, setHeldProgress] = useState<number | undefined>(playback.restProgress);
 
-  useEffect(() => playback.start(source, marker), [playback, source]);
+  const start = useEffectEvent((file: typeof source) => playback.start(file, marker));
+  useEffect(() => start(source), [source]);
   useEffect(() => playback.changeMarker(marker), [playback, marker]);
 
   return (

@@ -1,4 +1,4 @@
-import {memo, useEffect, useState} from 'react';
+import {memo, useEffect, useEffectEvent, useState} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
 import type {CachedAsset} from '@/services/assets/CachedAsset';
@@ -30,7 +30,7 @@ export const LazyAsset = memo(function LazyAsset({
   ...assetProps
 }: LazyAssetProps) {
   const [source, setSource] = useState<CachedAsset>();
-  const newest = useNewest({onFileLoaded, onError});
+  const newestOnError = useNewest(onError);
 
   useEffect(
     () =>
@@ -38,16 +38,17 @@ export const LazyAsset = memo(function LazyAsset({
         if (asset) {
           setSource(asset);
         } else {
-          newest.current.onError?.(url);
+          newestOnError.current?.(url);
         }
       }),
     [url],
   );
 
+  const reportLoaded = useEffectEvent(() => source && onFileLoaded?.(source.file));
   const isLoaded = source !== undefined;
   useEffect(() => {
-    if (source) {
-      newest.current.onFileLoaded?.(source.file);
+    if (isLoaded) {
+      reportLoaded();
     }
   }, [isLoaded]);
 

@@ -1,6 +1,6 @@
 import {settle, testWorld} from '@simulator/testing/testWorld';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {useEffect} from 'react';
+import {useEffect, useEffectEvent} from 'react';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import * as systemAlert from '@/platform/systemAlert';
 import {Analytics} from '@/services/analytics/Analytics';
@@ -32,7 +32,8 @@ const navigation: ConsentDialogNavigation = {
 
 function Home({policiesStore}: {policiesStore: PoliciesStore}) {
   const {dialog, checkPendingConsent} = useConsentDialog({policiesStore, navigation, onSuccess});
-  useEffect(() => void checkPendingConsent(), []);
+  const check = useEffectEvent(checkPendingConsent);
+  useEffect(() => void check(), []);
   return dialog;
 }
 

@@ -41,6 +41,7 @@ export const Login = withStores(function Login({store}: StoreProps) {
   const {fromSignup: isSignup = false, phone} = useAuthParams('Login') ?? {};
   const phoneInput = useRef<TextInputInstance>(null);
   const later = useLater();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a record that is loaded meanwhile must not replace what the user is typing
   const model = useMemo(() => {
     if (authStore instanceof KindraAuthStore) {
       return new KindraLoginVerificationPhoneInput(authStore);
@@ -68,14 +69,14 @@ export const Login = withStores(function Login({store}: StoreProps) {
   const {failureDialog, showFailure} = useFailureDialog();
   const incorrectNumber = useIncorrectNumberDialog({onSupportTap: openSupportLater});
   const tooManyAttempts = useTooManyAttemptsDialog();
-  const focusInput = () => phoneInput.current?.focus();
+  const focusInput = useCallback(() => phoneInput.current?.focus(), []);
   const accountExists = useAccountExistsDialog({
     onTryAgain: focusInput,
     onLogin: startAgainAtLogin,
   });
   const language = useLanguageSwitch();
 
-  useFocusEffect(useCallback(() => later(FOCUS_DELAY, focusInput), [later]));
+  useFocusEffect(useCallback(() => later(FOCUS_DELAY, focusInput), [later, focusInput]));
 
   const explainRefusal = (reason: unknown): string => {
     focusInput();

@@ -1,4 +1,3 @@
-import {useCallback} from 'react';
 import type {StyleProp, TextStyle} from 'react-native';
 import {useSupportAfterAlert} from '@/components/dialogs/useSupportAfterAlert';
 import {useNavigationHeader} from '@/hooks/useNavigationHeader';
@@ -23,7 +22,7 @@ export function useSupportHeader({
 }: SupportHeaderOptions) {
   const navigation = useAuthNavigation();
   const {dialog, toggleDialog, askForSupport} = useSupportAfterAlert();
-  const openSupport = useCallback(() => toggleDialog(true), []);
+  const openSupport = () => toggleDialog(true);
   useNavigationHeader({navigation, headerTitleStyle, infoTap: openSupport, ...options});
   return {supportDialog: dialog, openSupport, openSupportLater: askForSupport};
 }

@@ -1,4 +1,4 @@
-import {useEffect, useMemo, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useMemo, useRef, useState} from 'react';
 import {Keyboard, StyleSheet, View} from 'react-native';
 import {TextButton} from '@/components/common/TextButton';
 import {
@@ -60,6 +60,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
   const params = useAuthParams('VerificationCode') ?? {};
   const {email, number, token, isLogin, isForgotPassword} = params;
   const phone = getPhone(params, store);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the parameters are a new object at each drawing; these are all that the model takes from them
   const model = useMemo(
     () => createVerificationCodeModel(params, store),
     [store, email, number, token, isLogin, phone],
@@ -192,11 +193,14 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
       AnalyticPopups.NEW_VER_CODE,
     );
 
+  const requestCode = useEffectEvent((orvelloModel: OrvelloVerificationCode) => {
+    log(QAEvents.SIGNUP_B2C_REQUEST_CODE);
+    void handleRequest(() => orvelloModel.getVerificationCode(), undefined, true);
+    reportStatus(ApiResponseTypes.pending);
+  });
   useEffect(() => {
     if (model instanceof OrvelloVerificationCode && phone) {
-      log(QAEvents.SIGNUP_B2C_REQUEST_CODE);
-      void handleRequest(() => model.getVerificationCode(), undefined, true);
-      reportStatus(ApiResponseTypes.pending);
+      requestCode(model);
     }
   }, [model, phone]);
 

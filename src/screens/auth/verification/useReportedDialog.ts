@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {type PopupAnalyticsParams, sendPopupAnalytics} from '@/services/analytics/controlAnalytics';
 
@@ -8,9 +8,12 @@ type Context = Pick<PopupAnalyticsParams, 'screenName' | 'errorType' | 'popupNam
 export function useReportedDialog(context: Context) {
   const [isDialogVisible, toggleDialog] = useState(false);
 
+  const reportShown = useEffectEvent(() =>
+    sendPopupAnalytics({...context, eventName: AnalyticEvents.popup_shown}),
+  );
   useEffect(() => {
     if (isDialogVisible) {
-      sendPopupAnalytics({...context, eventName: AnalyticEvents.popup_shown});
+      reportShown();
     }
   }, [isDialogVisible]);
 
