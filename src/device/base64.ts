@@ -31,5 +31,5 @@ export const decodeString = (value: string): string =>
 /** Two lower-case digits per byte. */
 export const decodeByteArrayHex = (value: string): string => toHex(decodeUintByteArray(value));
 
-export const toHex = (bytes: Uint8Array, separator = ''): string =>
+export const toHex = (bytes: ArrayLike<number>, separator = ''): string =>
   Array.from(bytes, byte => byte.toString(16).padStart(2, '0')).join(separator);

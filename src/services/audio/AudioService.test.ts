@@ -7,7 +7,7 @@ const BEEP = 'https://media.example/beep.mp3';
 const TIMED_OUT = {isLoaded: false, error: 'Timeout'};
 
 let player: SoundPlayer;
-let events: string[];
+let events: (string | undefined)[];
 
 beforeEach(async () => {
   jest.useFakeTimers();

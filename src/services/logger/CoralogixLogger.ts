@@ -20,7 +20,7 @@ interface PendingLog {
   timestamp: number;
   severity: LogSeverity;
   text: {eventMsg?: string; additionalInfo: LogAdditionalInfo};
-  methodName: QAEvent;
+  methodName: QAEvent | undefined;
   threadId: string;
   category: LogTag;
 }

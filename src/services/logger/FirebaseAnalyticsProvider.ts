@@ -7,7 +7,7 @@ import type {LoggedUser, LogMessage, LogProvider} from './types';
 /** Records each log message as an event of Firebase Analytics. */
 export class FirebaseAnalyticsProvider implements LogProvider {
   async log({event, ...props}: LogMessage): Promise<void> {
-    if (!firebaseAnalytics.isAvailable) {
+    if (!firebaseAnalytics.isAvailable || !event) {
       return;
     }
     try {

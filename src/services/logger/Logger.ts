@@ -45,7 +45,7 @@ export class AppLogger {
     this.logProviders = [coralogix, firebaseAnalytics];
   }
 
-  log(severity: LogSeverity, tag: LogTag, event: QAEvent, data?: unknown): void {
+  log(severity: LogSeverity, tag: LogTag, event: QAEvent | undefined, data?: unknown): void {
     // Every text that misses a translation would report itself on each render.
     if (event === QAEvents.TRANSLATION_MISSING) {
       return;

@@ -57,7 +57,7 @@ export interface LoggedUser {
 export interface LogMessage {
   severity: LogSeverity;
   tag: LogTag;
-  event: QAEvent;
+  event: QAEvent | undefined;
   eventMsg?: string;
   /** The Logger's one shared record, not a copy: read late, it says how things are by then. */
   additionalInfo: LogAdditionalInfo;

@@ -1,0 +1,169 @@
+import {bluetooth} from '@/platform/bluetooth';
+import type {FoundPeripheral} from '@/platform/bluetooth/types';
+import {unawaited} from '@/utils/unawaited';
+import {withTimeout} from '@/utils/withTimeout';
+import type {Characteristic, GattCommand} from './gattProfile';
+
+/** ms */
+const OPERATION_TIMEOUT = 10_000;
+
+export interface CharacteristicValue {
+  /** Base64. */
+  readonly value: string;
+}
+
+/** Gets either an error or a value. */
+export type ValueHandler = (
+  error: unknown,
+  characteristic: CharacteristicValue | null,
+) => void | Promise<void>;
+
+type EndSubscription = () => Promise<void>;
+
+interface Subscription {
+  handler: ValueHandler;
+  /** Rejects when the sensor refuses to notify. */
+  readonly setUp: Promise<EndSubscription>;
+}
+
+/**
+ * All exchange with one connected sensor. Every operation settles: when the sensor doesn't answer
+ * in time, and at the latest when the connection ends.
+ */
+export class TavoDeviceCommunication {
+  readonly id: string;
+  /** As the sensor advertises itself. */
+  readonly name: string;
+  /** By characteristic, whatever the commands on it are called. */
+  private readonly subscriptions = new Map<Characteristic, Subscription>();
+  private isClosed = false;
+  private reportEnd: (reason: Error) => void = () => {};
+  private readonly end = new Promise<never>((_, reject) => {
+    this.reportEnd = reject;
+  });
+
+  constructor(
+    {id, name, localName}: Pick<FoundPeripheral, 'id' | 'name' | 'localName'>,
+    private readonly onSubscriptionError: (error: unknown) => void,
+  ) {
+    this.id = id;
+    this.name = localName || name || '';
+    this.end.catch(() => {});
+  }
+
+  /** A failed read goes to the handler. Resolves when the handler is done, and what it waits for. */
+  async readCharacteristic(command: GattCommand, handler: ValueHandler): Promise<void> {
+    let characteristic: CharacteristicValue;
+    try {
+      characteristic = await this.readDeviceData(command);
+    } catch (error) {
+      if (this.isClosed) {
+        throw error;
+      }
+      await handler(error, null);
+      return;
+    }
+    await handler(null, characteristic);
+  }
+
+  async readDeviceData(command: GattCommand): Promise<CharacteristicValue> {
+    const value = await this.settle(command, () => bluetooth.read(this.id, command));
+    return {value};
+  }
+
+  /** The handler gets the value that the sensor has taken over. */
+  async writeCharacteristic(command: GattCommand, handler?: ValueHandler): Promise<void> {
+    const {command: value = ''} = command;
+    try {
+      await this.settle(command, () => bluetooth.write(this.id, command, value));
+    } catch (error) {
+      await handler?.(error, null);
+      throw error;
+    }
+    await handler?.(null, {value});
+  }
+
+  /** The handler gets the present value and each new one. */
+  async readAndMonitorCharacteristic(command: GattCommand, handler: ValueHandler): Promise<void> {
+    await this.monitorCharacteristic(command, handler);
+    await this.readCharacteristic(command, handler);
+  }
+
+  /** A characteristic has one handler, the latest. */
+  async monitorCharacteristic(command: GattCommand, handler: ValueHandler): Promise<void> {
+    const {characteristic} = command;
+    const known = this.subscriptions.get(characteristic);
+    if (known) {
+      known.handler = handler;
+      await known.setUp;
+      return;
+    }
+    const subscription: Subscription = {
+      handler,
+      setUp: this.subscribe(command, value => {
+        if (this.subscriptions.get(characteristic) === subscription) {
+          const handling = async () => subscription.handler(null, {value});
+          unawaited(`A value of ${command.id} was lost`, handling());
+        }
+      }),
+    };
+    this.subscriptions.set(characteristic, subscription);
+    try {
+      await subscription.setUp;
+    } catch (error) {
+      if (this.subscriptions.get(characteristic) === subscription) {
+        this.subscriptions.delete(characteristic);
+      }
+      throw error;
+    }
+  }
+
+  /** Nothing more reaches the handler from now on. Harmless without a subscription. */
+  async removeSubscription({characteristic}: {characteristic: Characteristic}): Promise<void> {
+    const subscription = this.subscriptions.get(characteristic);
+    this.subscriptions.delete(characteristic);
+    try {
+      const end = await subscription?.setUp;
+      await (end && withTimeout(end(), OPERATION_TIMEOUT, 'The end of a subscription'));
+    } catch {
+      // There was none, or the link is gone and took it along.
+    }
+  }
+
+  readonly removeAllSubscriptions = async (): Promise<void> => {
+    const characteristics = [...this.subscriptions.keys()];
+    await Promise.all(characteristics.map(key => this.removeSubscription({characteristic: key})));
+  };
+
+  /** Ends it all with the connection. A later one to the same sensor gets an object of its own. */
+  close(): void {
+    this.isClosed = true;
+    this.reportEnd(new Error('The sensor is disconnected'));
+    void this.removeAllSubscriptions();
+  }
+
+  private async subscribe(
+    command: GattCommand,
+    listener: (value: string) => void,
+  ): Promise<EndSubscription> {
+    let setUp: Promise<EndSubscription> | undefined;
+    try {
+      return await this.settle(
+        command,
+        () => (setUp = bluetooth.subscribe(this.id, command, listener)),
+      );
+    } catch (error) {
+      // The sensor may still agree, when nobody waits for it any more.
+      setUp?.then(end => end()).catch(() => {});
+      this.onSubscriptionError(error);
+      throw error;
+    }
+  }
+
+  private async settle<Result>({id}: GattCommand, operate: () => Promise<Result>): Promise<Result> {
+    if (this.isClosed) {
+      return this.end;
+    }
+    return withTimeout(Promise.race([operate(), this.end]), OPERATION_TIMEOUT, id);
+  }
+}

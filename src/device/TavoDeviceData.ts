@@ -1,0 +1,320 @@
+import {makeAutoObservable, observableRef} from 'mobx';
+import {LogEventProps} from '@/constants/logEventProps';
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {LAST_DEVICE_SYNC_COUNTER, LAST_DEVICE_SYNC_DATE} from '@/constants/storageKeys';
+import {Logger} from '@/services/logger/Logger';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {unawaited} from '@/utils/unawaited';
+import {decodeUintByteArray, toHex} from './base64';
+import {
+  CLEAN_TIMESTAMP_COMMAND,
+  CLEAR_DATA_COMMAND,
+  CURRENT_TIMESTAMP_COMMAND,
+  DATA_AMOUNT_COMMAND,
+  OFFLINE_DATA_COMMAND,
+  ONLINE_DATA_COMMAND,
+  START_DATA_TRANSFER,
+} from './gattProfile';
+import {
+  byteArrayToCurrentTimestamp,
+  byteArrayToDataAmount,
+  byteArrayToInterval,
+  type IntervalBits,
+  isCleanTimestamp,
+  movementBitsToMovementStatus,
+  type SyncAnchor,
+} from './intervals';
+import {
+  ConnectionMode,
+  DEFAULT_INTERVAL_FREQUENCY,
+  MovementStatus,
+  PostureState,
+} from './sensorCodes';
+import {parseCommand} from './sensorHelpers';
+import type {CharacteristicValue, TavoDeviceCommunication} from './TavoDeviceCommunication';
+
+/** Anchors for the sensor's clock. */
+export interface SyncTime {
+  /** When the sensor's memory was last emptied. */
+  lastSynced: SyncAnchor;
+  /** At this connection. */
+  currentSync: SyncAnchor;
+}
+
+/** What is known of stored data before it comes. */
+export interface OfflineDataSetup {
+  /** Length of the intervals, as an `IntervalFrequency`. */
+  duration: number;
+  /** Bytes. */
+  expectedAmount: number;
+  expectedSessions: number;
+  currentTime: SyncTime;
+  /** The sensor's clock can be trusted now. */
+  counterClean: boolean;
+}
+
+/** The sensor that a download comes from. */
+export interface OfflineDataSource {
+  /**
+   * Ends the download. The sensor forgets all that it has stored, but only if every part of it is
+   * stored on the phone: else the next connection downloads it again.
+   */
+  finishOfflineDataProcess(isStored: boolean): Promise<void>;
+}
+
+/** Who keeps what sensors measure. */
+export interface PostureReceiver {
+  handleOnlineData(interval: IntervalBits): void;
+  /** Precedes the packets of a download. Whatever an earlier one left unfinished will come again. */
+  handleOfflineDataSetup(setup: OfflineDataSetup, source: OfflineDataSource): void | Promise<void>;
+  /** Resolves once the packet has been dealt with. Several may wait, in the order of their arrival. */
+  handleOfflineData(packet: Uint8Array, source: OfflineDataSource): Promise<void>;
+}
+
+const MOVEMENT_LABELS = {
+  [MovementStatus.IDLE]: 'SITTING',
+  [MovementStatus.MOVING]: 'ACTIVE',
+  [MovementStatus.UNKNOWN]: 'UNKNOWN',
+};
+
+/** Brings the sensor's measurements to the phone: live ones, and those stored while it was away. */
+export class TavoDeviceData implements OfflineDataSource {
+  /** An `IntervalFrequency`. */
+  offlineDuration: number = DEFAULT_INTERVAL_FREQUENCY;
+  /** While a packet of stored data is dealt with. */
+  isSyncing = false;
+  /** Bytes that the sensor has stored; -1 when it doesn't say. */
+  expectedOfflineDataAmount = 0;
+  expectedOfflineSessions = 0;
+  /** Unknown until the sensor's clock has been read at this connection. */
+  syncTime: SyncTime | undefined = undefined;
+  /** Settles when the packets that have arrived are dealt with. */
+  private handOvers: Promise<unknown> = Promise.resolve();
+
+  constructor(
+    private readonly communication: TavoDeviceCommunication,
+    private readonly receiver: PostureReceiver,
+    private readonly checkDeviceErrorState: () => Promise<void>,
+    private readonly getSupportsKindraFeature: () => boolean,
+  ) {
+    makeAutoObservable<
+      this,
+      | 'communication'
+      | 'receiver'
+      | 'checkDeviceErrorState'
+      | 'getSupportsKindraFeature'
+      | 'handOvers'
+    >(
+      this,
+      {
+        communication: false,
+        receiver: false,
+        checkDeviceErrorState: false,
+        getSupportsKindraFeature: false,
+        handOvers: false,
+        syncTime: observableRef,
+      },
+      {autoBind: true},
+    );
+  }
+
+  /** Takes the mode that the sensor was in while it was away. */
+  async manageOfflineData(mode: ConnectionMode, intervalCode: number): Promise<void> {
+    // An interrupted download may still be at work on its last packets.
+    await this.handOvers;
+    if (mode === ConnectionMode.MSK) {
+      await this.ignoreOfflineData();
+    } else if (mode === ConnectionMode.POSTURE) {
+      await this.saveOfflineData(intervalCode);
+    }
+  }
+
+  async setMode(mode: ConnectionMode): Promise<void> {
+    if (mode === ConnectionMode.POSTURE) {
+      unawaited(
+        'No live intervals',
+        this.communication.monitorCharacteristic(ONLINE_DATA_COMMAND, this.onOnlineData),
+      );
+    } else if (mode === ConnectionMode.MSK) {
+      await this.communication.removeSubscription(ONLINE_DATA_COMMAND);
+    }
+  }
+
+  async finishOfflineDataProcess(isStored: boolean): Promise<void> {
+    void this.communication.removeSubscription(OFFLINE_DATA_COMMAND);
+    if (isStored) {
+      await this.cleanTimeStamp();
+    }
+  }
+
+  setSyncing(isSyncing: boolean): void {
+    this.isSyncing = isSyncing;
+  }
+
+  private async ignoreOfflineData(): Promise<void> {
+    this.setExpected(0, 0);
+    await this.readCurrentTimeStamp();
+    await this.cleanTimeStamp();
+  }
+
+  private async saveOfflineData(intervalCode: number): Promise<void> {
+    this.setOfflineDuration(intervalCode);
+    await this.readDataAmount();
+    await this.readCurrentTimeStamp();
+    if (this.expectedOfflineDataAmount < 0 || !this.syncTime) {
+      // Nobody knows what the sensor has stored, or when: it stays there for the next connection.
+      return;
+    }
+    if (this.expectedOfflineDataAmount === 0) {
+      await this.finishOfflineDataProcess(true);
+      return;
+    }
+    await this.communication.monitorCharacteristic(OFFLINE_DATA_COMMAND, this.onOfflineData);
+    unawaited(
+      'The sensor sends no stored data',
+      this.communication.writeCharacteristic(START_DATA_TRANSFER),
+    );
+  }
+
+  private async readDataAmount(): Promise<void> {
+    try {
+      const {value} = await this.communication.readDeviceData(DATA_AMOUNT_COMMAND);
+      const bytes = decodeUintByteArray(value);
+      const [, , , sessions = 0] = bytes;
+      this.setExpected(byteArrayToDataAmount(bytes), sessions);
+    } catch {
+      this.setExpected(-1, 0);
+    }
+    if (this.expectedOfflineDataAmount > 0) {
+      Logger.log(
+        LogSeverity.INFO,
+        LogTag.TAVO_DEVICE,
+        QAEvents.OFFLINE_DATA_REPORT,
+        `${LogEventProps.OFFLINE_DATA_EXPECTED_AMOUNT}: ${this.expectedOfflineDataAmount} , ${LogEventProps.OFFLINE_DATA_EXPECTED_SESSIONS}: ${this.expectedOfflineSessions}`,
+      );
+    }
+  }
+
+  /** Prepares the receiver, too, when there is something to download. */
+  private async readCurrentTimeStamp(): Promise<void> {
+    this.setSyncTime(undefined);
+    let counterClean: boolean;
+    try {
+      const {value} = await this.communication.readDeviceData(CURRENT_TIMESTAMP_COMMAND);
+      const bytes = decodeUintByteArray(value);
+      const [clockState = 0] = bytes;
+      counterClean = isCleanTimestamp(clockState);
+      await this.initSyncAnchor(byteArrayToCurrentTimestamp(bytes));
+    } catch {
+      return;
+    }
+    if (this.syncTime && this.expectedOfflineDataAmount > 0) {
+      const setup: OfflineDataSetup = {
+        duration: this.offlineDuration,
+        expectedAmount: this.expectedOfflineDataAmount,
+        expectedSessions: this.expectedOfflineSessions,
+        currentTime: this.syncTime,
+        counterClean,
+      };
+      await this.receiver.handleOfflineDataSetup(setup, this);
+    }
+  }
+
+  private async initSyncAnchor(deviceCounter: number): Promise<void> {
+    const currentSync = {deviceCounter, appDate: Date.now()};
+    const [appDate, lastCounter] = await Promise.all([
+      AsyncStorage.get<number>(LAST_DEVICE_SYNC_DATE),
+      AsyncStorage.get<number>(LAST_DEVICE_SYNC_COUNTER),
+    ]);
+    const lastSynced = {
+      deviceCounter: lastCounter ?? 0,
+      appDate: appDate ?? currentSync.appDate,
+    };
+    this.setSyncTime({lastSynced, currentSync});
+  }
+
+  private async cleanTimeStamp(): Promise<void> {
+    if (!this.syncTime) {
+      return;
+    }
+    const {deviceCounter, appDate} = this.syncTime.currentSync;
+    await this.communication.writeCharacteristic(CLEAR_DATA_COMMAND);
+    await this.communication.writeCharacteristic(CLEAN_TIMESTAMP_COMMAND);
+    // Together: half an anchor would misdate all that the sensor stores from now on.
+    await AsyncStorage.multiSet([
+      [LAST_DEVICE_SYNC_COUNTER, deviceCounter],
+      [LAST_DEVICE_SYNC_DATE, appDate],
+    ]);
+    unawaited('The sensor reports no errors', this.checkDeviceErrorState());
+  }
+
+  private async onOfflineData(
+    _error: unknown,
+    characteristic: CharacteristicValue | null,
+  ): Promise<void> {
+    if (!characteristic) {
+      return;
+    }
+    const {value} = characteristic;
+    const packet = decodeUintByteArray(value);
+    Logger.log(
+      LogSeverity.INFO,
+      LogTag.TAVO_DEVICE,
+      QAEvents.MONITOR_CHARACTERISTIC,
+      `${LogEventProps.GATT_COMMAND}: ${parseCommand(OFFLINE_DATA_COMMAND, value)}`,
+    );
+    const bytes = Array.from(packet, byte => `0x${toHex([byte])}`).join(', ');
+    Logger.log(
+      LogSeverity.INFO,
+      LogTag.TAVO_DEVICE,
+      QAEvents.OFFLINE_INTERVAL,
+      `BAA4 offline packet (${packet.length} bytes) — bytes: [${bytes}]`,
+    );
+    this.setSyncing(true);
+    const handOver = this.receiver.handleOfflineData(packet, this);
+    this.handOvers = Promise.allSettled([this.handOvers, handOver]);
+    try {
+      await handOver;
+    } finally {
+      this.setSyncing(false);
+    }
+  }
+
+  private onOnlineData(_error: unknown, characteristic: CharacteristicValue | null): void {
+    const bytes = decodeUintByteArray(characteristic?.value ?? '');
+    if (bytes.length === 0) {
+      return;
+    }
+    const interval = byteArrayToInterval(bytes);
+    const {movement, posture, vibrationState, vibrationCounter} = interval;
+    const status = movementBitsToMovementStatus(movement, this.getSupportsKindraFeature());
+    Logger.log(
+      LogSeverity.INFO,
+      LogTag.TAVO_DEVICE,
+      QAEvents.ONLINE_INTERVAL,
+      [
+        `BAA5 online interval — byte0=0x${toHex(bytes.subarray(0, 1))}`,
+        `movementBits=${movement}`,
+        `movementStatus=${MOVEMENT_LABELS[status]}`,
+        `posture=${posture === PostureState.Slouch ? 'SLOUCH' : 'UPRIGHT'}`,
+        `vibration=${vibrationState}`,
+        `vibCounter=${vibrationCounter}`,
+      ].join(' '),
+    );
+    this.receiver.handleOnlineData(interval);
+  }
+
+  private setExpected(amount: number, sessions: number): void {
+    this.expectedOfflineDataAmount = amount;
+    this.expectedOfflineSessions = sessions;
+  }
+
+  private setOfflineDuration(intervalCode: number): void {
+    this.offlineDuration = intervalCode;
+  }
+
+  private setSyncTime(syncTime: SyncTime | undefined): void {
+    this.syncTime = syncTime;
+  }
+}
