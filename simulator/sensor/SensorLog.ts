@@ -17,8 +17,8 @@ export interface SensorLogEntry {
 }
 
 const KEPT_ENTRIES = 2000;
-/** Comes ten times a second while the body moves, so a run of it makes one entry. */
-const ANGLE = 'notify angle';
+/** Many of them follow each other, so a run of them makes one entry. */
+const FLOODS = ['notify angle', 'write firmware data'];
 
 /** All that went over the sensor's radio, oldest first. */
 export class SensorLog {
@@ -33,8 +33,8 @@ export class SensorLog {
   add(title: string, note = '', bytes: readonly number[] = []): void {
     this.count += 1;
     const entry = {id: this.count, at: Date.now(), title, note, bytes: toHex(bytes)};
-    const kept = title === ANGLE && this.entries.at(-1)?.title === ANGLE ? -1 : undefined;
-    this.entries = [...this.entries.slice(-KEPT_ENTRIES, kept), entry];
+    const replacesLast = FLOODS.includes(title) && this.entries.at(-1)?.title === title;
+    this.entries = [...this.entries.slice(-KEPT_ENTRIES, replacesLast ? -1 : undefined), entry];
   }
 
   addExchange(exchange: Exchange, characteristic: string, bytes: readonly number[] = []): void {

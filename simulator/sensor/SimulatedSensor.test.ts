@@ -2,7 +2,10 @@ import {placeSensor} from '@simulator/testing/placeSensor';
 import {inTime} from '@simulator/testing/testWorld';
 import {bluetooth} from '@/platform/bluetooth';
 import type {FoundPeripheral} from '@/platform/bluetooth/types';
+import {firmwareTransfer} from '@/platform/firmwareTransfer';
+import {simulatedFiles} from '@/platform/simulatedFiles';
 import {fromBase64, toBase64, toHex, toText} from './bytes';
+import {createFirmwareImage} from './firmwareImages';
 import {PROFILE} from './profile';
 import type {SimulatedSensor} from './SimulatedSensor';
 
@@ -119,4 +122,31 @@ test('an exchange fails as ordered, and the others wait behind one without an an
   await pass(60 * SECOND);
   await Promise.all(reads);
   expect(lost).toHaveBeenCalledWith('No answer');
+});
+
+test('new firmware goes through the bootloader, which has a name and an address of its own', async () => {
+  const sensor = placeSensor({firmware: 'B 2.1.0'});
+  const phone = await connect(sensor);
+  await phone.write('bad4', 1);
+  await pass(SECOND);
+  expect(sensor).toMatchObject({name: 'OrvelloTavo2DFU', id: '02:00:00:00:00:02'});
+
+  const send = async (image: string) => {
+    await simulatedFiles.write('/documents/image.zip', new TextEncoder().encode(image));
+    return firmwareTransfer.start({
+      deviceAddress: sensor.id,
+      deviceName: sensor.name,
+      filePath: 'file:////documents/image.zip',
+    });
+  };
+  const progress: string[] = [];
+  firmwareTransfer.watchProgress(({percent, currentPart, partsTotal}) =>
+    progress.push(`${currentPart}/${partsTotal} ${percent} %`),
+  );
+  sensor.faults.add({effect: 'drop the link', characteristic: 'f002', after: 50});
+  await expect(inTime(send(createFirmwareImage('B 2.6.8')), 10 * SECOND)).rejects.toThrow('gone');
+  expect(progress.at(-1)).toBe('1/1 33 %');
+  await inTime(send(createFirmwareImage('B 2.6.8', true)), 10 * SECOND);
+  expect(progress.at(-1)).toBe('2/2 100 %');
+  expect(sensor).toMatchObject({name: 'OrvelloTAVO2', firmware: 'B 2.6.8'});
 });

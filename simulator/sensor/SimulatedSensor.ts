@@ -1,8 +1,9 @@
 import {Listeners} from '../../src/utils/Listeners.ts';
-import {Bootloader, isApplication} from './Bootloader.ts';
+import {Bootloader} from './Bootloader.ts';
 import type {Activity, Posture, Raise} from './body.ts';
 import {fromText, readNumber, tenths, toBytes, toHex} from './bytes.ts';
 import {Download} from './Download.ts';
+import {isApplication} from './firmwareImages.ts';
 import {Memory} from './Memory.ts';
 import {PostureMeter} from './PostureMeter.ts';
 import {BOOTLOADER_SERVICES, PROFILE, SENSOR_SERVICES} from './profile.ts';
@@ -553,7 +554,7 @@ export class SimulatedSensor {
 
   private commandBootloader(bytes: readonly number[]): void {
     const installed = this.bootloader?.command(bytes);
-    if (installed === undefined) {
+    if (!installed) {
       return;
     }
     if (isApplication(installed)) {

@@ -1,0 +1,87 @@
+package com.example.firmwaretransfer
+
+import android.content.Context
+import expo.modules.kotlin.Promise
+import expo.modules.kotlin.exception.CodedException
+import expo.modules.kotlin.exception.Exceptions
+import expo.modules.kotlin.modules.Module
+import expo.modules.kotlin.modules.ModuleDefinition
+import no.nordicsemi.android.dfu.DfuProgressListenerAdapter
+import no.nordicsemi.android.dfu.DfuServiceInitiator
+import no.nordicsemi.android.dfu.DfuServiceListenerHelper
+
+private class TransferException(message: String) : CodedException(message)
+
+/** Sends firmware by the client of the chip's maker. One transfer runs at a time. */
+class FirmwareTransferModule : Module() {
+  private val context: Context
+    get() = appContext.reactContext ?: throw Exceptions.ReactContextLost()
+
+  private var transfer: Promise? = null
+
+  private val listener = object : DfuProgressListenerAdapter() {
+    override fun onProgressChanged(
+      deviceAddress: String,
+      percent: Int,
+      speed: Float,
+      avgSpeed: Float,
+      currentPart: Int,
+      partsTotal: Int
+    ) {
+      sendEvent(
+        "progress",
+        mapOf("percent" to percent, "currentPart" to currentPart, "partsTotal" to partsTotal)
+      )
+    }
+
+    override fun onDfuCompleted(deviceAddress: String) = finish()
+
+    override fun onDfuAborted(deviceAddress: String) = finish("The transfer was aborted")
+
+    override fun onError(deviceAddress: String, error: Int, errorType: Int, message: String?) =
+      finish(message ?: "The transfer failed with code $error")
+  }
+
+  override fun definition() = ModuleDefinition {
+    Name("FirmwareTransfer")
+
+    Events("progress")
+
+    OnCreate {
+      DfuServiceListenerHelper.registerProgressListener(context, listener)
+    }
+
+    OnDestroy {
+      appContext.reactContext?.let {
+        DfuServiceListenerHelper.unregisterProgressListener(it, listener)
+      }
+    }
+
+    AsyncFunction("start") { address: String, name: String, filePath: String, promise: Promise ->
+      if (transfer != null) {
+        promise.reject(TransferException("Another transfer is running"))
+        return@AsyncFunction
+      }
+      transfer = promise
+      try {
+        DfuServiceInitiator.createDfuNotificationChannel(context)
+        DfuServiceInitiator(address)
+          .setDeviceName(name)
+          .setZip(filePath)
+          .start(context, TransferService::class.java)
+      } catch (failure: Exception) {
+        finish(failure.message ?: "The transfer could not start")
+      }
+    }
+  }
+
+  private fun finish(problem: String? = null) {
+    val finished = transfer
+    transfer = null
+    if (problem == null) {
+      finished?.resolve(null)
+    } else {
+      finished?.reject(TransferException(problem))
+    }
+  }
+}
