@@ -1,13 +1,19 @@
 import type {SimulatedSensor} from '@simulator/sensor/SimulatedSensor';
 import {placeSensor} from '@simulator/testing/placeSensor';
 import {inTime} from '@simulator/testing/testWorld';
-import {LAST_DEVICE_SYNC_COUNTER, LAST_DEVICE_SYNC_DATE} from '@/constants/storageKeys';
+import {
+  LAST_DEVICE_SYNC_COUNTER,
+  LAST_DEVICE_SYNC_DATE,
+  POSTURE_FREESTYLE_SETTINGS,
+  POSTURE_GENERAL_SETTINGS,
+  POSTURE_VIBRATION_SETTINGS,
+} from '@/constants/storageKeys';
 import {bluetooth} from '@/platform/bluetooth';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {sleep} from '@/utils/sleep';
 import type {IntervalBits} from './intervals';
-import {ConnectionMode} from './sensorCodes';
+import {ConnectionMode, VibrationMode} from './sensorCodes';
 import type {PostureSettings} from './sensorSettings';
 import {TavoDevice} from './TavoDevice';
 import type {OfflineDataSource, PostureReceiver} from './TavoDeviceData';
@@ -61,6 +67,7 @@ const syncManager: UserConfigSync = {
 beforeEach(async () => {
   jest.useFakeTimers({now: Date.UTC(2027, 0, 4, 9)});
   jest.spyOn(console, 'warn').mockImplementation();
+  jest.clearAllMocks();
   simulatedPhone.reset();
   await AsyncStorage.clear();
   diary = new PostureDiary();
@@ -152,4 +159,193 @@ test('the sensor forgets only what the phone has stored', async () => {
     currentSync?.deviceCounter ?? 0,
   );
   expect(await AsyncStorage.get(LAST_DEVICE_SYNC_DATE)).toBeGreaterThan(connectedAt);
+});
+
+/** Reads, writes, subscriptions and packets until a sensor with an hour of data is set up. */
+const EXCHANGES = 46;
+
+test.each(Array.from({length: EXCHANGES}, (_, index) => index))(
+  'a link that breaks after %i exchanges costs nothing but another connection',
+  async after => {
+    const sensor = placeSensor();
+    await pass(HOUR);
+    const device = await connect(sensor);
+    sensor.faults.add({effect: 'drop the link', after});
+    await inTime(expect(device.init(ConnectionMode.POSTURE)).rejects.toThrow(), SECOND);
+
+    await setUp(sensor);
+    expect(diary.stored).toHaveLength(370);
+    expect(findWrite(sensor, 'clock is clean')).toBeDefined();
+  },
+);
+
+test('a sensor that leaves a question open or answers half is connected all the same', async () => {
+  const sensor = placeSensor();
+  await pass(HOUR);
+  sensor.faults.add({effect: 'refuse', exchange: 'read', after: 2});
+  sensor.faults.add({effect: 'halve', exchange: 'read', characteristic: 'baa1'});
+  sensor.faults.add({effect: 'refuse', exchange: 'read', characteristic: 'bad1'});
+  const device = await setUp(sensor);
+  expect(device.info).toMatchObject({fw: 'B 2.6.8', hw: '2.0', sn: undefined});
+  expect(device.power.batteryLevel).toBeUndefined();
+  // Without the amount nothing is downloaded, and so nothing erased.
+  expect(findWrite(sensor, 'send all')).toBeUndefined();
+  expect(findWrite(sensor, 'delete')).toBeUndefined();
+  await pass(20 * SECOND);
+  expect(diary.live).toHaveLength(2);
+});
+
+test('nothing waits for ever for a sensor that does not answer', async () => {
+  const sensor = placeSensor();
+  const device = await connect(sensor);
+  sensor.faults.add({effect: 'never answer', exchange: 'write', characteristic: 'bab2'});
+  const setUpTwice = Promise.allSettled([
+    device.init(ConnectionMode.POSTURE),
+    device.setMode(ConnectionMode.MSK),
+  ]);
+  const [first, second] = await inTime(setUpTwice, 40 * SECOND);
+  expect(first).toMatchObject({
+    status: 'rejected',
+    reason: {message: expect.stringContaining('10000 ms')},
+  });
+  expect(second.status).toBe('rejected');
+  expect((await setUp(sensor)).settings.freeStyle).toBeDefined();
+});
+
+test('for exercises the sensor forgets its calibration and what it stored in that mode', async () => {
+  const sensor = placeSensor();
+  await pass(HOUR);
+  const device = await setUp(sensor, ConnectionMode.MSK);
+  expect(device.session.isCalibrated).toBe(false);
+  expect(device.settings.connectionMode).toBe(ConnectionMode.MSK);
+  // It was worn for posture until now.
+  expect(diary.stored).toHaveLength(370);
+
+  await inTime(device.session.calibrate());
+  await pass(HOUR);
+  await bluetooth.disconnect(sensor.id);
+  await pass(HOUR);
+  diary.stored = [];
+  const again = await setUp(sensor, ConnectionMode.LAST);
+  expect(again.settings.connectionMode).toBe(ConnectionMode.MSK);
+  expect(diary.stored).toEqual([]);
+
+  await inTime(again.session.calibrate());
+  const before = getExchanges(sensor).length;
+  await inTime(again.setMode(ConnectionMode.LAST));
+  await inTime(again.setMode(ConnectionMode.MSK));
+  expect(getExchanges(sensor)).toHaveLength(before);
+  await inTime(again.setMode(ConnectionMode.POSTURE));
+  await pass(2 * SECOND);
+  expect(again.session).toMatchObject({isCalibrated: false, movementAxis: 'pitch', romMax: 70});
+});
+
+test('the angle counts from the calibrated position', async () => {
+  const sensor = placeSensor();
+  const {session} = await setUp(sensor);
+  await inTime(session.calibrate());
+  await pass(2 * SECOND);
+  const upright = session.calibrationAckAndData.angle?.pitch ?? 0;
+  expect(session.romMax).toBe(70 - upright);
+
+  session.setSettings('pitch', 90, -1);
+  sensor.raise({degrees: 90, heldSeconds: 3});
+  await pass(2 * SECOND);
+  expect(session.tetaAngle).toBeCloseTo(90);
+  expect(session.normalizedAngle).toBeCloseTo(-1);
+  session.setPause(true);
+  await pass(10 * SECOND);
+  expect(session.tetaAngle).toBeCloseTo(90);
+
+  sensor.turn({posture: 'slouching'});
+  await pass(15.5 * SECOND);
+  expect(session).toMatchObject({postureStatus: 'SLOUCH', vibrationStatus: 1});
+  expect(session.currentMssState).toMatchObject({state: 'SITTING', reminderMinutes: 30});
+  await inTime(session.uncalibrate());
+  await pass(SECOND);
+  expect(session).toMatchObject({isCalibrated: false, tetaAngle: 0, normalizedAngle: 0});
+});
+
+test('Android rests the angle in the background, and sets a silent sensor up again', async () => {
+  simulatedPhone.turn({os: 'android'});
+  const sensor = placeSensor();
+  const device = await setUp(sensor);
+  const countExchanges = (name: string) => getExchanges(sensor).filter(one => one === name).length;
+  const leaveAndReturn = async () => {
+    simulatedPhone.turn({appState: 'background'});
+    await pass(SECOND);
+    simulatedPhone.turn({appState: 'active'});
+    await pass(3 * SECOND);
+  };
+  await leaveAndReturn();
+  expect(countExchanges('unsubscribe angle')).toBe(1);
+  expect(countExchanges('subscribe angle')).toBe(2);
+  expect(countExchanges('read firmware version')).toBe(1);
+
+  sensor.faults.add({effect: 'refuse', exchange: 'subscribe', characteristic: 'bac4'});
+  await leaveAndReturn();
+  expect(device.didGetSubscriptionError).toBe(true);
+  await leaveAndReturn();
+  expect(countExchanges('read firmware version')).toBe(2);
+  expect(device.didGetSubscriptionError).toBe(false);
+
+  await bluetooth.disconnect(sensor.id);
+  const before = getExchanges(sensor).length;
+  await leaveAndReturn();
+  expect(getExchanges(sensor)).toHaveLength(before);
+});
+
+const readStored = async () =>
+  (
+    await AsyncStorage.multiGet([
+      POSTURE_GENERAL_SETTINGS,
+      POSTURE_FREESTYLE_SETTINGS,
+      POSTURE_VIBRATION_SETTINGS,
+    ])
+  ).map(([, text]) => text);
+
+test.each([
+  ['B 2.6.8', '07 00 00 01 01 01 01 08 00 ff ff 1e 1e 01', '[7,0,0,1,1,1,1,8,0,-1,-1,30,30,1]'],
+  ['B 2.6.7', '07 00 00 01 01 01 01 08 00', '[7,0,0,1,1,1,1,8,0]'],
+])('a first sensor with firmware %s gets the default settings', async (firmware, bytes, stored) => {
+  const sensor = placeSensor({firmware});
+  const {settings} = await setUp(sensor);
+  const written = sensor.log.entries.find(({title}) => title === 'write general settings');
+  expect(written?.bytes).toBe(bytes);
+  expect(await readStored()).toEqual([stored, '[5,150,0,4,35,2,100,0,100,0,6]', '[0,0]']);
+  expect(settings.postureSettings?.generalSettings).toEqual(JSON.parse(stored));
+  expect(syncManager.onSyncUserConfig).toHaveBeenCalledTimes(1);
+});
+
+test("a change reaches the sensor and the phone; what the phone lacks comes from the user's account", async () => {
+  account = {
+    generalSettings: [7, 0, 0, 1, 1, 1, 1, 8, 0, -1, -1, 45, 20, 1],
+    freestyleSettings: [3, 50, 0, 1, 70, 2, 100, 0, 100, 0, 6],
+    vibrationState: [1, 1],
+  };
+  // The app was killed between the three.
+  await AsyncStorage.set(POSTURE_GENERAL_SETTINGS, [7, 0, 0, 1, 1, 1, 1, 8, 0, -1, -1, 60, 30, 1]);
+  const sensor = placeSensor();
+  const {settings} = await setUp(sensor);
+  expect(settings.general).toMatchObject({sittingReminderMinutes: 60, activeResetSeconds: 30});
+  expect(settings.freeStyle).toMatchObject({range: 3, delay: 5, vibPattern: 1});
+  expect(settings.vibrationMode).toBe(VibrationMode.OFF);
+
+  await inTime(settings.setDelay(30));
+  await inTime(settings.setVibration(VibrationMode.ON));
+  await inTime(settings.setSittingReminderMinutes(20));
+  const changed = ['[7,0,0,1,1,1,1,8,0,-1,-1,20,30,1]', '[3,44,1,1,70,2,100,0,100,0,6]', '[0,0]'];
+  expect(await readStored()).toEqual(changed);
+
+  await inTime(settings.demonstrateVibration(132));
+  await inTime(settings.resetFirmwareSittingReminderCounter());
+  const written = sensor.log.entries.filter(({title}) => title === 'write general settings');
+  expect(written.at(-1)?.note).toContain('sitting starts anew');
+  expect(settings.freeStyle).toMatchObject({vibPattern: 1, delay: 30});
+
+  // After a write that failed nobody knows what the sensor holds: the phone's copy is the base.
+  sensor.faults.add({effect: 'refuse', exchange: 'write'});
+  await expect(inTime(settings.setRangeValue(1))).rejects.toThrow('refuses');
+  await inTime(settings.setRangeValue(2));
+  expect(settings.freeStyle).toMatchObject({range: 2, delay: 30});
 });
