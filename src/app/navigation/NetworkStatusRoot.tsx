@@ -2,7 +2,7 @@ import {observer} from 'mobx-react-lite';
 import {type ReactNode, useEffect, useEffectEvent, useState} from 'react';
 import {NO_INTERNET_ALERT} from '@/components/dialogs/alerts/presets';
 import {useAlert} from '@/components/dialogs/alerts/useAlert';
-import {useSupportAfterAlert} from '@/components/dialogs/useSupportAfterAlert';
+import {useSupportDialog} from '@/components/dialogs/useSupportDialog';
 import {AnalyticPopups} from '@/constants/analyticPopups';
 import {useNetworkState} from '@/hooks/useNetworkState';
 import {useTavo} from '@/hooks/useTavo';
@@ -30,7 +30,7 @@ export const NetworkStatusRoot = observer(function NetworkStatusRoot({
   const [refreshing, setRefreshing] = useState(false);
   const {alert, isAlertVisible, toggleAlert, setAlertProps, setAlertAnalyticProps} =
     useAlert(NO_INTERNET_ALERT);
-  const {dialog, askForSupport} = useSupportAfterAlert();
+  const {dialog, toggleDialog} = useSupportDialog();
 
   const refresh = async () => {
     setRefreshing(true);
@@ -40,14 +40,14 @@ export const NetworkStatusRoot = observer(function NetworkStatusRoot({
     setRefreshing(false);
   };
 
-  const newest = useNewest({askForSupport, refresh});
+  const newest = useNewest({refresh});
   useEffect(() => {
     setAlertProps({
       ...NO_INTERNET_ALERT,
       displayName: 'NoInternetAlert',
       isDismissable: !isWaiting,
       contactSupport: !isWaiting,
-      onContactSupport: () => newest.current.askForSupport(),
+      onContactSupport: () => toggleDialog(true),
       ...(isWaiting && {
         isCloseIcon: false,
         positiveClickLabel: refreshing ? 'refreshing' : 'refresh',

@@ -6,6 +6,7 @@ import {
   TouchableOpacity,
   View,
 } from 'react-native';
+import {useHeadingId} from '@/components/common/headingId';
 import {hideFromRecordings, type TextProps} from '@/components/common/Text';
 import {useCatalogueText} from '@/components/common/useCatalogueText';
 import {linkKeys} from '@/platform/linkKeys';
@@ -18,7 +19,7 @@ import {typography} from '@/theme/typography';
 import {testId} from '@/utils/testId';
 import {cutIntoLinks} from './cutIntoLinks';
 
-interface LinkTextProps extends Omit<TextProps, 'onPress' | 'accessibilityRole'> {
+interface LinkTextProps extends Omit<TextProps, 'onPress'> {
   /** Style of the parts that show option values. */
   optionStyles?: StyleProp<TextStyle>;
   mode?: 'normal' | 'link';
@@ -51,6 +52,7 @@ export function LinkText({
   const parts = typeof text === 'string' && options ? cutIntoLinks(text, options) : [];
   const hasLinks = parts.some(part => part.option !== undefined);
 
+  const headingId = useHeadingId(nativeProps.accessibilityRole);
   const isTappable = onPress !== undefined && !disabled;
 
   const tap = (option?: string) => {
@@ -72,6 +74,7 @@ export function LinkText({
         mode === 'link' && styles.link,
         disabled && typography.body_large.GreyMedium,
       ]}
+      {...headingId}
       {...nativeProps}
     >
       {hasLinks

@@ -1,5 +1,6 @@
 import {memo, useEffect, useState} from 'react';
 import {Animated, Easing, StyleSheet} from 'react-native';
+import {useControlName} from '@/components/common/useControlName';
 import {colors} from '@/theme/colors';
 
 interface LoaderProps {
@@ -11,6 +12,7 @@ interface LoaderProps {
 const FULL_TURN = 1000;
 
 export const Loader = memo(function Loader({darkMode = false}: LoaderProps) {
+  const label = useControlName('loading');
   const [turn] = useState(() => new Animated.Value(0));
 
   useEffect(() => {
@@ -29,6 +31,7 @@ export const Loader = memo(function Loader({darkMode = false}: LoaderProps) {
   const rotate = turn.interpolate({inputRange: [0, 1], outputRange: ['0deg', '360deg']});
   return (
     <Animated.Image
+      accessibilityLabel={label}
       accessibilityRole="progressbar"
       source={darkMode ? whiteLoader : loader}
       style={[styles.picture, !darkMode && styles.branded, {transform: [{rotate}]}]}

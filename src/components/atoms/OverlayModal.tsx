@@ -4,6 +4,8 @@ import {CoveringView} from '@/components/dialogs/sheetLayer/CoveringView';
 import {colors} from '@/theme/colors';
 
 interface OverlayModalProps {
+  /** What screen readers call it. */
+  label?: string;
   visible?: boolean;
   /** Lets the screen shine through. */
   transparent?: boolean;
@@ -13,6 +15,7 @@ interface OverlayModalProps {
 
 /** Covers the whole screen and keeps all touches from it. */
 export function OverlayModal({
+  label,
   visible = false,
   transparent = true,
   darkMode = false,
@@ -23,6 +26,7 @@ export function OverlayModal({
   }
   return (
     <CoveringView
+      label={label}
       level="overlay"
       style={{...styles.cover, backgroundColor: backdropColor(transparent, darkMode)}}
     >

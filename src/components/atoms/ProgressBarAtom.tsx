@@ -1,19 +1,25 @@
 import {memo} from 'react';
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {useControlName} from '@/components/common/useControlName';
 import {colors} from '@/theme/colors';
 
 interface ProgressBarAtomProps {
+  /** What screen readers call it; "Progress" unless given. */
+  label?: string;
   /** Percent. */
   progress?: number;
   style?: StyleProp<ViewStyle>;
 }
 
 export const ProgressBarAtom = memo(function ProgressBarAtom({
+  label,
   progress = 0,
   style,
 }: ProgressBarAtomProps) {
+  const ownLabel = useControlName('progress');
   return (
     <View
+      accessibilityLabel={label ?? ownLabel}
       accessibilityRole="progressbar"
       aria-valuemax={100}
       aria-valuemin={0}

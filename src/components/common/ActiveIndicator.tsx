@@ -74,6 +74,8 @@ function useBlink(isBlinking: boolean, isFast: boolean): Animated.Value {
           useNativeDriver: true,
         }),
       ]),
+      // Otherwise each round would begin dark, and have nothing left to fall from.
+      {iterations: -1, resetBeforeIteration: false},
     );
     blink.start();
     return () => blink.stop();

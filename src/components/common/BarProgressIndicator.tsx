@@ -3,6 +3,7 @@ import {Animated, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-
 import {automationIDs} from '@/constants/automationIDs';
 import {colors} from '@/theme/colors';
 import {useNewest} from '@/utils/useNewest';
+import {useControlName} from './useControlName';
 
 export interface BarProgressHandle {
   /** Starts the fill again from the beginning. */
@@ -37,6 +38,7 @@ export const BarProgressIndicator = memo(function BarProgressIndicator({
   isIncreased = false,
   containerStyle,
 }: BarProgressIndicatorProps) {
+  const label = useControlName('progress');
   const [offset] = useState(() => new Animated.Value(xValueOnStart));
   const reportCompletion = useNewest(onAnimationComplete);
 
@@ -76,7 +78,11 @@ export const BarProgressIndicator = memo(function BarProgressIndicator({
   }));
 
   return (
-    <View accessibilityRole="progressbar" style={[styles.bar, containerStyle]}>
+    <View
+      accessibilityLabel={label}
+      accessibilityRole="progressbar"
+      style={[styles.bar, containerStyle]}
+    >
       <Animated.View
         style={[styles.fill, {transform: [{translateX: offset}]}]}
         testID={automationIDs.calibrationProgressBar}

@@ -4,6 +4,7 @@ import {Circle, Rect, Svg} from 'react-native-svg';
 import {SvgView} from '@/components/atoms/SvgView';
 import {automationIDs} from '@/constants/automationIDs';
 import {colors} from '@/theme/colors';
+import {useControlName} from './useControlName';
 
 interface DotsProgressIndicatorProps {
   /** One value: up to where the bar is filled. */
@@ -24,6 +25,7 @@ export const DotsProgressIndicator = memo(function DotsProgressIndicator({
   min = 0,
   max = 0,
 }: DotsProgressIndicatorProps) {
+  const label = useControlName('progress');
   const [value = min] = values;
   const share = max > min ? Math.min(Math.max((value - min) / (max - min), 0), 1) : 0;
 
@@ -49,6 +51,7 @@ export const DotsProgressIndicator = memo(function DotsProgressIndicator({
 
   return (
     <View
+      accessibilityLabel={label}
       accessibilityRole="progressbar"
       aria-valuemax={max}
       aria-valuemin={min}

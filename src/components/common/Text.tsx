@@ -8,6 +8,7 @@ import {
 import {uxcam} from '@/platform/uxcam';
 import {typography} from '@/theme/typography';
 import {testId} from '@/utils/testId';
+import {useHeadingId} from './headingId';
 import {type CatalogueTextProps, useCatalogueText} from './useCatalogueText';
 
 export interface TextProps
@@ -33,6 +34,7 @@ export function Text({
   ...nativeProps
 }: TextProps) {
   const text = useCatalogueText({children, isNotTranslated, options});
+  const headingId = useHeadingId(nativeProps.accessibilityRole);
   return (
     <NativeText
       ref={isPII ? hideFromRecordings : undefined}
@@ -40,6 +42,7 @@ export function Text({
       // The identifier's own setting would hide the text from the screen reader on iOS.
       accessible
       style={[typography.body_large.DarkRegular, style]}
+      {...headingId}
       {...nativeProps}
     >
       {text}

@@ -8,6 +8,8 @@ const english = {
   info: 'More information',
   showPassword: 'Show password',
   hidePassword: 'Hide password',
+  loading: 'Loading',
+  progress: 'Progress',
 };
 
 type ControlName = keyof typeof english;
@@ -20,9 +22,11 @@ const spanish: Record<ControlName, string> = {
   info: 'Más información',
   showPassword: 'Mostrar contraseña',
   hidePassword: 'Ocultar contraseña',
+  loading: 'Cargando',
+  progress: 'Progreso',
 };
 
-/** What the screen reader calls a control that shows only an icon. */
+/** What the screen reader calls a control that shows no text. */
 export function useControlName(name: ControlName): string {
   const {language} = useTranslation();
   return (language === 'es' ? spanish : english)[name];

@@ -6,31 +6,25 @@ import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {calcHeight, calcWidth} from '@/utils/sizeUtils';
 import {Dialog} from './Dialog';
-import {Modal} from './modal/Modal';
+import {Modal, type SheetControl} from './modal/Modal';
 
-interface CalibrationIncompleteDialogProps {
-  isVisible: boolean;
+interface CalibrationIncompleteDialogProps extends SheetControl {
   onClose?: () => void;
   onGoToPostureTraining: () => void;
 }
 
 /** Sends the user to calibrate the sensor before it can tell sitting from standing. English only. */
 export function CalibrationIncompleteDialog({
-  isVisible,
   onClose,
   onGoToPostureTraining,
+  ...sheet
 }: CalibrationIncompleteDialogProps) {
   const iconSize = calcWidth(48);
   return (
-    <Modal
-      displayName="CalibrationIncompleteDialog"
-      isVisible={isVisible}
-      onClose={onClose}
-      withQueue={false}
-    >
+    <Modal {...sheet} displayName="CalibrationIncompleteDialog" onClose={onClose} withQueue={false}>
       <Dialog containerStyle={styles.dialog} hideClose>
         <icons.IconCalibrateNoStateGrey height={iconSize} width={iconSize} />
-        <Text isNotTranslated style={styles.title}>
+        <Text accessibilityRole="header" isNotTranslated style={styles.title}>
           Device calibration not completed yet
         </Text>
         <Text isNotTranslated style={styles.text}>

@@ -1,3 +1,4 @@
+import {passTime} from '@simulator/testing/passTime';
 import {fireEvent, render, screen} from '@testing-library/react-native';
 import {DatePicker} from './DatePicker';
 
@@ -15,6 +16,7 @@ test('hands over a date only when it is confirmed', async () => {
   await turnYearTo('1985');
   await fireEvent.press(screen.getByRole('button', {name: 'Cancel'}));
   expect(setDate).not.toHaveBeenCalled();
+  await passTime(400);
 
   await turnYearTo('1990');
   await fireEvent.press(screen.getByRole('button', {name: 'Done'}));

@@ -5,18 +5,22 @@ import {brandIcons} from '@/components/icons/brandIcons';
 import {automationIDs} from '@/constants/automationIDs';
 import {typography} from '@/theme/typography';
 import {Dialog} from './Dialog';
-import {Modal} from './modal/Modal';
+import {Modal, type SheetControl} from './modal/Modal';
 
 /** Asks for the charging cable before a firmware update. It goes when its owner sees the sensor charge. */
-export function DfuChargeSensorDialog({isVisible}: {isVisible: boolean}) {
+export function DfuChargeSensorDialog(sheet: SheetControl) {
   return (
-    <Modal displayName="DfuChargeSensorDialog" isVisible={isVisible}>
+    <Modal {...sheet} displayName="DfuChargeSensorDialog">
       <Dialog containerStyle={styles.dialog} hideClose>
         <SvgView
           svg={<brandIcons.ConnectSensorToCable />}
           testID={automationIDs.connectSensorDialogSvg}
         />
-        <Text style={styles.title} testID={automationIDs.connectSensorDialogTitle}>
+        <Text
+          accessibilityRole="header"
+          style={styles.title}
+          testID={automationIDs.connectSensorDialogTitle}
+        >
           your_sensor_needs
         </Text>
         <Text style={styles.text} testID={automationIDs.connectSensorDialogText}>

@@ -62,7 +62,10 @@ export function Dialog({
         <TouchableOpacity
           accessibilityLabel={closeLabel}
           accessibilityRole="button"
-          onPress={onClose}
+          // Returns nothing: a test's press would wait for an owner that waits for the sheet.
+          onPress={() => {
+            onClose?.();
+          }}
           style={closeView}
         >
           <SvgView

@@ -5,11 +5,10 @@ import {Button} from '@/components/molecules/Button';
 import type {TextKey} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
 import {Dialog} from './Dialog';
-import {Modal} from './modal/Modal';
+import {Modal, type SheetControl} from './modal/Modal';
 
-interface InfoDialogProps {
+interface InfoDialogProps extends SheetControl {
   displayName: string;
-  isVisible: boolean;
   withQueue?: boolean;
   /** The close cross and a press beside the sheet. */
   onClose: () => void;
@@ -26,7 +25,6 @@ interface InfoDialogProps {
 /** A sheet that explains one thing. */
 export function InfoDialog({
   displayName,
-  isVisible,
   withQueue,
   onClose,
   title,
@@ -34,12 +32,15 @@ export function InfoDialog({
   primaryCtaText = 'got_it',
   onPrimaryCtaPress = onClose,
   children,
+  ...sheet
 }: InfoDialogProps) {
   return (
-    <Modal displayName={displayName} isVisible={isVisible} onClose={onClose} withQueue={withQueue}>
+    <Modal {...sheet} displayName={displayName} onClose={onClose} withQueue={withQueue}>
       <Dialog onClose={onClose}>
         {children}
-        <Text style={styles.title}>{title}</Text>
+        <Text accessibilityRole="header" style={styles.title}>
+          {title}
+        </Text>
         <Text style={styles.description}>{description}</Text>
         <Button onPress={onPrimaryCtaPress} style={styles.button} triggerAnalytics={false}>
           {primaryCtaText}

@@ -5,10 +5,9 @@ import {Button} from '@/components/molecules/Button';
 import type {KeyOrText, TextKey} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
 import {Dialog} from './Dialog';
-import {Modal} from './modal/Modal';
+import {Modal, type SheetControl} from './modal/Modal';
 
-interface ModalPopupProps {
-  isVisible: boolean;
+interface ModalPopupProps extends SheetControl {
   /** A picture above the title. */
   iconElement?: ReactElement;
   iconContainerStyle?: StyleProp<ViewStyle>;
@@ -27,7 +26,6 @@ interface ModalPopupProps {
 
 /** A question with two answers side by side. */
 export function ModalPopup({
-  isVisible,
   iconElement,
   iconContainerStyle,
   title,
@@ -41,12 +39,13 @@ export function ModalPopup({
   onNeutralAction,
   positiveLabel = 'assesment_already_done_override_2',
   onPositiveAction,
+  ...sheet
 }: ModalPopupProps & KeyOrText<'title', 'isTitleTranslated'>) {
   return (
-    <Modal displayName="ModalPopup" isVisible={isVisible} onClose={onBackdropClose}>
+    <Modal {...sheet} displayName="ModalPopup" onClose={onBackdropClose}>
       <Dialog closeIconColor={closeIconColor} containerStyle={styles.dialog} onClose={onClose}>
         {iconElement && <View style={[styles.icon, iconContainerStyle]}>{iconElement}</View>}
-        <Text isNotTranslated={isTitleTranslated} style={styles.title}>
+        <Text accessibilityRole="header" isNotTranslated={isTitleTranslated} style={styles.title}>
           {title}
         </Text>
         <Text isNotTranslated={isSubtitleTranslated} style={styles.subtitle}>

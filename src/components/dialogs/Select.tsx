@@ -19,7 +19,8 @@ type PassedToList =
   | 'hideCTA'
   | 'footerLabel'
   | 'selectBy'
-  | 'withQueue';
+  | 'withQueue'
+  | 'onModalHide';
 
 interface SelectProps<Item> extends Pick<ListProps<Item>, PassedToList> {
   /** A catalogue key: the field's label and the list's heading. */

@@ -12,9 +12,9 @@ import {type PopupAnalyticsParams, sendPopupAnalytics} from '@/services/analytic
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {Dialog} from './Dialog';
-import {Modal} from './modal/Modal';
+import {Modal, type SheetControl} from './modal/Modal';
 
-interface SomethingWrongDialogProps {
+interface SomethingWrongDialogProps extends Omit<SheetControl, 'isVisible'> {
   /** Reported with every event of the dialog. */
   screenName: string;
   /** Each change to true shows the dialog. */
@@ -34,6 +34,7 @@ export function SomethingWrongDialog({
   onBtnPress,
   onClosePressed,
   hideTryAgain = false,
+  ...sheet
 }: SomethingWrongDialogProps) {
   const [isShown, setIsShown] = useState(isVisible === true || shouldDisplayError);
   const [lastWish, setLastWish] = useState(isVisible);
@@ -70,6 +71,7 @@ export function SomethingWrongDialog({
 
   return (
     <Modal
+      {...sheet}
       displayName="SomethingWrongDialog"
       isVisible={isShown}
       onClose={closeFrom(PopupCloseSource.GRAY_AREA)}
@@ -80,7 +82,11 @@ export function SomethingWrongDialog({
           svg={IS_ORVELLO ? <icons.ErrorTriangleRoundIcon /> : <icons.IconSomethingWrongCat />}
           testID={automationIDs.somethingWrongDialogImg}
         />
-        <Text style={styles.title} testID={automationIDs.somethingWrongDialogTitle}>
+        <Text
+          accessibilityRole="header"
+          style={styles.title}
+          testID={automationIDs.somethingWrongDialogTitle}
+        >
           oops
         </Text>
         <Text style={styles.subtitle} testID={automationIDs.somethingWrongDialogSubtitle}>

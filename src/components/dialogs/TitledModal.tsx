@@ -14,7 +14,7 @@ import type {TextKey} from '@/i18n/i18n';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {Dialog} from './Dialog';
-import {Modal} from './modal/Modal';
+import {Modal, type SheetControl} from './modal/Modal';
 
 interface DialogButton {
   /** A catalogue key. */
@@ -24,9 +24,8 @@ interface DialogButton {
   textStyle?: StyleProp<TextStyle>;
 }
 
-export interface TitledModalProps {
+export interface TitledModalProps extends Partial<SheetControl> {
   displayName: string;
-  isVisible?: boolean;
   onClose?: () => void;
   onBackdropClose?: () => void;
   closeIconColor?: ColorValue;
@@ -69,6 +68,7 @@ export function TitledModal({
   neutralButton,
   positiveButton,
   modal = true,
+  ...sheet
 }: TitledModalProps) {
   const dialog = (
     <Dialog
@@ -82,7 +82,9 @@ export function TitledModal({
           ? title
           : !!title && (
               <View style={[styles.titleBox, titleContainerStyle]}>
-                <LinkText style={[styles.title, titleStyle]}>{title}</LinkText>
+                <LinkText accessibilityRole="header" style={[styles.title, titleStyle]}>
+                  {title}
+                </LinkText>
               </View>
             )}
         {isValidElement(subTitle)
@@ -132,7 +134,7 @@ export function TitledModal({
   );
 
   return modal ? (
-    <Modal displayName={displayName} isVisible={isVisible} onClose={onBackdropClose}>
+    <Modal {...sheet} displayName={displayName} isVisible={isVisible} onClose={onBackdropClose}>
       {dialog}
     </Modal>
   ) : (

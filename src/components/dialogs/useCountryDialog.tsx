@@ -1,7 +1,7 @@
 import {useState} from 'react';
-import {useModalAnalytics} from '@/services/analytics/analyticsHooks';
 import {type Country, getCountryList} from '@/utils/countries';
 import {List} from './list/List';
+import {useDialog} from './useDialog';
 
 export const countryLabel = ({country, countryCodes}: Country) =>
   `${country} (+${countryCodes.join(',')})`;
@@ -16,30 +16,29 @@ export function useCountryDialog(
   const [selected, setSelected] = useState(() =>
     countries.find(country => country.isoCode2 === isoCode2),
   );
-  const [isVisible, setIsVisible] = useState<boolean | null>(null);
-  useModalAnalytics('country_region', isVisible);
+  const {sheet, hide, toggle} = useDialog({reportedAs: 'country_region'});
 
   const handleSelect = (country: Country) => {
     setSelected(country);
-    setIsVisible(false);
+    void hide();
     onSelect(country);
     onAfterSelect?.();
   };
 
   const list = (
     <List
+      {...sheet}
       defaultItem={selected}
       displayName="CountryList"
       hideCTA
       isSearchable
-      isVisible={isVisible ?? false}
       items={countries}
       label="country_region"
       labelGenerator={countryLabel}
-      onClose={() => setIsVisible(false)}
+      onClose={() => hide()}
       onSelectItem={handleSelect}
       valueGenerator={({country}) => country}
     />
   );
-  return {list, toggleModal: (visible: boolean) => setIsVisible(visible)};
+  return {list, toggleModal: toggle};
 }

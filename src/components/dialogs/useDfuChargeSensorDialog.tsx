@@ -1,8 +1,8 @@
-import {useState} from 'react';
 import {DfuChargeSensorDialog} from './DfuChargeSensorDialog';
+import {useDialog} from './useDialog';
 
 export function useDfuChargeSensorDialog() {
-  const [isDialogVisible, setDialogVisible] = useState(false);
-  const dialog = <DfuChargeSensorDialog isVisible={isDialogVisible} />;
-  return {dialog, isDialogVisible, setDialogVisible};
+  const {isVisible, toggle, sheet} = useDialog();
+  const dialog = <DfuChargeSensorDialog {...sheet} />;
+  return {dialog, isDialogVisible: isVisible, setDialogVisible: toggle};
 }

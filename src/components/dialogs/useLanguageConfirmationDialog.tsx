@@ -1,11 +1,11 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {SvgIcon} from '@/components/icons/SvgIcon';
-import {useModalAnalytics} from '@/services/analytics/analyticsHooks';
 import {colors} from '@/theme/colors';
 import type {LanguageOption} from '@/utils/languages';
 import {LanguageConfirmItem} from './LanguageConfirmItem';
 import {TitledModal} from './TitledModal';
+import {useDialog} from './useDialog';
 
 interface LanguageChange {
   sourceLanguage: LanguageOption | null;
@@ -21,21 +21,21 @@ interface Options {
 
 /** Asks whether the app should really speak another language. */
 export function useLanguageConfirmationDialog({onClose, modal}: Options = {}) {
-  const [visible, setVisible] = useState<boolean | null>(null);
+  const {isVisible, sheet, hide, toggle} = useDialog({reportedAs: 'confirm_language'});
   const [{sourceLanguage, destinationLanguage}, setData] = useState<LanguageChange>({
     sourceLanguage: null,
     destinationLanguage: null,
   });
-  useModalAnalytics('confirm_language', visible);
 
   const closeWith = (language: LanguageOption | null) => () => {
-    setVisible(false);
+    void hide();
     onClose?.(language);
   };
   const stay = closeWith(null);
 
   const dialog = (
     <TitledModal
+      {...sheet}
       body={
         <View style={styles.languages}>
           <LanguageConfirmItem value={sourceLanguage?.language ?? ''} />
@@ -49,7 +49,6 @@ export function useLanguageConfirmationDialog({onClose, modal}: Options = {}) {
       displayName="ConfirmLanguage"
       iconContainerStyle={styles.icon}
       iconElement={<SvgIcon name="CatSitLookingUpIcon" />}
-      isVisible={visible ?? false}
       modal={modal}
       neutralButton={{
         title: 'no',
@@ -64,12 +63,7 @@ export function useLanguageConfirmationDialog({onClose, modal}: Options = {}) {
       titleStyle={styles.title}
     />
   );
-  return {
-    dialog,
-    visible,
-    toggleDialog: (isVisible: boolean) => setVisible(isVisible),
-    setData,
-  };
+  return {dialog, visible: isVisible, toggleDialog: toggle, setData};
 }
 
 const styles = StyleSheet.create({

@@ -1,7 +1,7 @@
 import {useState} from 'react';
-import {useModalAnalytics} from '@/services/analytics/analyticsHooks';
 import {getLanguageFromCode, getLanguageList, type LanguageOption} from '@/utils/languages';
 import {List} from './list/List';
+import {useDialog} from './useDialog';
 
 /** The list of the app's languages; `code` is the one in use. */
 export function useLanguageDialog(
@@ -10,28 +10,27 @@ export function useLanguageDialog(
   onAfterSelect?: () => void,
 ) {
   const [languages] = useState(getLanguageList);
-  const [isVisible, setIsVisible] = useState<boolean | null>(null);
-  useModalAnalytics('change_language', isVisible);
+  const {sheet, hide, toggle} = useDialog({reportedAs: 'change_language'});
 
   const handleSelect = (option: LanguageOption) => {
-    setIsVisible(false);
+    void hide();
     onSelect(option);
     onAfterSelect?.();
   };
 
   const list = (
     <List
+      {...sheet}
       defaultItem={getLanguageFromCode(code)}
       displayName="SelectLanguage"
       footerLabel="change_language"
-      isVisible={isVisible ?? false}
       items={languages}
       label="language"
       labelGenerator={({language}) => language}
-      onClose={() => setIsVisible(false)}
+      onClose={() => hide()}
       onSelectItem={handleSelect}
       valueGenerator={option => option.code}
     />
   );
-  return {list, toggleModal: (visible: boolean) => setIsVisible(visible)};
+  return {list, toggleModal: toggle};
 }

@@ -1,4 +1,3 @@
-import {useState} from 'react';
 import type {TextKey} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
 import {device} from '@/platform/device';
@@ -7,10 +6,11 @@ import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {useStore} from '@/stores/useStore';
 import {showNoAppAlert} from './alerts/showNoAppAlert';
 import {InfoDialog} from './InfoDialog';
+import {useDialog} from './useDialog';
 
 /** Leads to the web page where the user's employer lets them manage the subscription. */
 export function useManageSubscriptionDialog() {
-  const [isVisible, setIsVisible] = useState(false);
+  const {isVisible, sheet, hide, toggle} = useDialog();
   const {t, language} = useTranslation();
   const {userStore} = useStore();
 
@@ -21,7 +21,7 @@ export function useManageSubscriptionDialog() {
   const fallback = (key: TextKey) => t(key) || t(key, {lng: 'en'});
 
   const openPage = async (url: string) => {
-    setIsVisible(false);
+    void hide();
     if (device.os === 'android' || (await links.canOpen(url).catch(() => false))) {
       // Nothing to tell: the user sees that no page came up.
       await links.open(url).catch(() => {});
@@ -30,13 +30,13 @@ export function useManageSubscriptionDialog() {
     }
   };
 
-  const toggleDialog = () => setIsVisible(!isVisible);
+  const toggleDialog = () => toggle(!isVisible);
 
   const dialog = (
     <InfoDialog
+      {...sheet}
       description={content?.description || fallback('manage_subscription_desc')}
       displayName="ManageSubscription"
-      isVisible={isVisible}
       onClose={toggleDialog}
       onPrimaryCtaPress={() => config?.url && openPage(config.url)}
       primaryCtaText="continue"

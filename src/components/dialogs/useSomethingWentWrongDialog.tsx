@@ -1,21 +1,21 @@
 import {NavigationContainerRefContext} from '@react-navigation/native';
-import {useContext, useState} from 'react';
+import {useContext} from 'react';
 import {SomethingWrongDialog} from './SomethingWrongDialog';
+import {useDialog} from './useDialog';
 
 /**
  * For screens that meet an unexpected failure: they draw `dialog` and call `toggleModal(true)`.
  * Where no button of the screen repeats what has failed, the dialog's own has to.
  */
 export function useSomethingWentWrongDialog(onTryAgain?: () => void) {
-  const [isVisible, setIsVisible] = useState(false);
+  const {sheet, hide, toggle} = useDialog();
   const navigation = useContext(NavigationContainerRefContext);
-  const hide = () => setIsVisible(false);
 
   const dialog = (
     <SomethingWrongDialog
-      isVisible={isVisible}
+      {...sheet}
       onBtnPress={() => {
-        hide();
+        void hide();
         onTryAgain?.();
       }}
       onClosePressed={hide}
@@ -23,5 +23,5 @@ export function useSomethingWentWrongDialog(onTryAgain?: () => void) {
       shouldDisplayError={false}
     />
   );
-  return {dialog, toggleModal: setIsVisible};
+  return {dialog, toggleModal: toggle};
 }

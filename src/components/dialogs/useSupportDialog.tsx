@@ -1,18 +1,17 @@
-import {useState} from 'react';
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
 import {registryDrawings} from '@/components/icons/registryDrawings';
 import {links} from '@/platform/links';
-import {useModalAnalytics} from '@/services/analytics/analyticsHooks';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {useStore} from '@/stores/useStore';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {showNoAppAlert} from './alerts/showNoAppAlert';
 import {TitledModal} from './TitledModal';
+import {useDialog} from './useDialog';
 
-export interface SupportDialogOptions {
+interface SupportDialogOptions {
   displayName?: string;
   /** False: drawn in place, without a sheet; the owner then draws it only while it should show. */
   modal?: boolean;
@@ -26,9 +25,8 @@ export function useSupportDialog({
   modal = true,
   onClose,
 }: SupportDialogOptions = {}) {
-  const [visible, setVisible] = useState<boolean | null>(null);
+  const {isVisible, sheet, hide, toggle} = useDialog({reportedAs: 'need_support'});
   const {language} = useStore();
-  useModalAnalytics('need_support', visible);
   const contact = FirebaseRCService.getContactDetails(language);
 
   const open = (link: string) => links.open(link).catch(showNoAppAlert);
@@ -36,12 +34,13 @@ export function useSupportDialog({
   const call = () => open(`tel:${contact?.number}`);
 
   const close = () => {
-    setVisible(false);
+    void hide();
     onClose?.();
   };
 
   const dialog = (
     <TitledModal
+      {...sheet}
       body={
         <View style={styles.contacts}>
           {!!contact?.email && (
@@ -71,7 +70,6 @@ export function useSupportDialog({
       iconContainerStyle={styles.icon}
       iconElement={<icons.ErrorIcon color={colors.primary} />}
       isSubTitleTranslated
-      isVisible={!!visible}
       modal={modal}
       onBackdropClose={close}
       onClose={close}
@@ -80,7 +78,7 @@ export function useSupportDialog({
     />
   );
 
-  return {visible, dialog, toggleDialog: (isVisible: boolean) => setVisible(isVisible)};
+  return {visible: isVisible, dialog, toggleDialog: toggle};
 }
 
 const styles = StyleSheet.create({

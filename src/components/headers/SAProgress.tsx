@@ -1,5 +1,6 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 import {Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {useControlName} from '@/components/common/useControlName';
 import {SensorState} from '@/hooks/useTavo';
 import {colors} from '@/theme/colors';
 import {calcHeight, calcWidth} from '@/utils/sizeUtils';
@@ -15,6 +16,7 @@ interface SAProgressProps {
 
 /** How far the first steps have come. Pairing is the second of four, and fills while it searches. */
 export function SAProgress({tavoDeviceState, containerStyle}: SAProgressProps) {
+  const label = useControlName('progress');
   const [offset] = useState(() => new Animated.Value(-2 * SEGMENT_WIDTH));
 
   const slideTo = useEffectEvent((shownShare: number) =>
@@ -35,7 +37,11 @@ export function SAProgress({tavoDeviceState, containerStyle}: SAProgressProps) {
   useEffect(() => () => offset.stopAnimation(), [offset]);
 
   return (
-    <View style={[styles.row, containerStyle]}>
+    <View
+      accessibilityLabel={label}
+      accessibilityRole="progressbar"
+      style={[styles.row, containerStyle]}
+    >
       <View style={styles.segment}>
         <View style={styles.fill} />
       </View>

@@ -3,6 +3,7 @@ import {ActivityIndicator, StyleSheet, View} from 'react-native';
 import {LinkText} from '@/components/atoms/LinkText';
 import {Loader} from '@/components/atoms/Loader';
 import {OverlayModal} from '@/components/atoms/OverlayModal';
+import {useControlName} from '@/components/common/useControlName';
 import {IS_KINDRA} from '@/constants/appConstants';
 import type {KeyOrText} from '@/i18n/i18n';
 import {colors} from '@/theme/colors';
@@ -24,12 +25,13 @@ export const BlockingLoader = memo(function BlockingLoader({
   text,
   textIsNotTranslated,
 }: BlockingLoaderProps & KeyOrText<'text', 'textIsNotTranslated'>) {
+  const label = useControlName('loading');
   const isDark = isTransparent && darkMode;
   return (
-    <OverlayModal darkMode={isDark} transparent={isTransparent} visible={visible}>
+    <OverlayModal label={label} darkMode={isDark} transparent={isTransparent} visible={visible}>
       <View style={styles.column}>
         {IS_KINDRA ? (
-          <ActivityIndicator color={colors.primary} size="large" />
+          <ActivityIndicator accessibilityLabel={label} color={colors.primary} size="large" />
         ) : (
           <Loader darkMode={isDark} />
         )}

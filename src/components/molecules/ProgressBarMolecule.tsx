@@ -3,6 +3,8 @@ import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {ProgressBarAtom} from '@/components/atoms/ProgressBarAtom';
 
 export interface ProgressBarMoleculeProps {
+  /** What screen readers call each bar. */
+  label?: string;
   /** One segment per value, each filled to so many percent. */
   array?: number[];
   containerStyle?: StyleProp<ViewStyle>;
@@ -11,6 +13,7 @@ export interface ProgressBarMoleculeProps {
 
 /** A row of bars. */
 export const ProgressBarMolecule = memo(function ProgressBarMolecule({
+  label,
   array = [],
   containerStyle,
   barStyle,
@@ -19,7 +22,7 @@ export const ProgressBarMolecule = memo(function ProgressBarMolecule({
     <View style={[styles.row, containerStyle]}>
       {array.map((progress, segment) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a segment is its place
-        <ProgressBarAtom key={segment} progress={progress} style={barStyle} />
+        <ProgressBarAtom key={segment} label={label} progress={progress} style={barStyle} />
       ))}
     </View>
   );

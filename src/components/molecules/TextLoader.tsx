@@ -7,6 +7,7 @@ import {
   View,
 } from 'react-native';
 import {Text} from '@/components/common/Text';
+import {useControlName} from '@/components/common/useControlName';
 import {automationIDs} from '@/constants/automationIDs';
 import {colors} from '@/theme/colors';
 
@@ -24,9 +25,10 @@ export function TextLoader({
   isNotTranslated,
   style,
 }: TextLoaderProps) {
+  const label = useControlName('loading');
   return (
     <View style={styles.row}>
-      <ActivityIndicator color={color} size={size} />
+      <ActivityIndicator accessibilityLabel={label} color={color} size={size} />
       <Text isNotTranslated={isNotTranslated} style={style} testID={automationIDs.textLoader}>
         {children}
       </Text>

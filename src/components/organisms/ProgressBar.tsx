@@ -1,6 +1,7 @@
 import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Text} from '@/components/common/Text';
+import {useCatalogueText} from '@/components/common/useCatalogueText';
 import {
   ProgressBarMolecule,
   type ProgressBarMoleculeProps,
@@ -8,7 +9,7 @@ import {
 import type {KeyOrText} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
 
-interface ProgressBarProps extends ProgressBarMoleculeProps {
+interface ProgressBarProps extends Omit<ProgressBarMoleculeProps, 'label'> {
   title: string;
   /** The title is a text already, not a catalogue key. */
   isTitleTranslated?: boolean;
@@ -19,12 +20,13 @@ export const ProgressBar = memo(function ProgressBar({
   isTitleTranslated = false,
   ...bars
 }: ProgressBarProps & KeyOrText<'title', 'isTitleTranslated'>) {
+  const label = useCatalogueText({children: title, isNotTranslated: isTitleTranslated});
   return (
     <View>
       <Text isNotTranslated={isTitleTranslated} style={styles.title}>
         {title}
       </Text>
-      <ProgressBarMolecule {...bars} />
+      <ProgressBarMolecule {...bars} label={String(label)} />
     </View>
   );
 });

@@ -4,14 +4,14 @@ import {StyleSheet} from 'react-native';
 import {NO_INTERNET_ALERT} from '@/components/dialogs/alerts/presets';
 import {useAlert} from '@/components/dialogs/alerts/useAlert';
 import {FocusTrap} from '@/components/dialogs/sheetLayer/FocusTrap';
-import {useSupportAfterAlert} from '@/components/dialogs/useSupportAfterAlert';
+import {useSupportDialog} from '@/components/dialogs/useSupportDialog';
 import {withStores} from '@/components/hocs/withStores';
 import {colors} from '@/theme/colors';
 
 /** Opens above the page on which a request failed for want of a network. */
 export const NoInternetModal = withStores(function NoInternetModal() {
   const {goBack} = useNavigation();
-  const {dialog, visible, askForSupport} = useSupportAfterAlert({
+  const {dialog, visible, toggleDialog} = useSupportDialog({
     modal: false,
     displayName: 'NeedSupportModal',
     onClose: goBack,
@@ -21,7 +21,7 @@ export const NoInternetModal = withStores(function NoInternetModal() {
     modal: false,
     displayName: 'NoInternetAlert',
     onClose: goBack,
-    onContactSupport: askForSupport,
+    onContactSupport: () => toggleDialog(true),
   });
 
   useEffect(() => toggleAlert(true), []);

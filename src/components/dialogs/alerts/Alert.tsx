@@ -9,13 +9,12 @@ import {automationIDs} from '@/constants/automationIDs';
 import type {TextKey} from '@/i18n/i18n';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
-import {Modal} from '../modal/Modal';
+import {Modal, type SheetControl} from '../modal/Modal';
 import {useBottomInset} from '../useBottomInset';
 import {AlertTypes} from './AlertTypes';
 
-export interface AlertProps {
+export interface AlertProps extends SheetControl {
   type: AlertTypes;
-  isVisible: boolean;
   /** The close cross. */
   onClose?: () => void;
   onBackdropClose?: () => void;
@@ -47,7 +46,6 @@ const cardColors: Record<AlertTypes, string> = {
 /** A short coloured card at the bottom of the screen that tells how something went. */
 export function Alert({
   type,
-  isVisible,
   onClose,
   onBackdropClose,
   onGotIt,
@@ -62,6 +60,7 @@ export function Alert({
   positiveClickLabel = 'got_it',
   displayName = 'Alert',
   modal = true,
+  ...sheet
 }: AlertProps) {
   const closeLabel = useControlName('close');
   const isWhite = type === AlertTypes.Default;
@@ -86,6 +85,7 @@ export function Alert({
       )}
       {icon && <SvgView style={isWhite && styles.ringedIcon} svg={icon} />}
       <LinkText
+        accessibilityRole="header"
         style={[styles.title, isWhite && styles.darkTitle]}
         testID={automationIDs.alertTitle}
       >
@@ -124,9 +124,9 @@ export function Alert({
 
   return modal ? (
     <Modal
+      {...sheet}
       displayName={displayName}
       hasBackdrop={hasBackdrop}
-      isVisible={isVisible}
       onClose={onBackdropClose}
       onEscape={isCloseIcon ? onClose : undefined}
       withQueue={false}

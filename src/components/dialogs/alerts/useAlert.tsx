@@ -1,7 +1,7 @@
-import {useEffect, useEffectEvent, useState} from 'react';
+import {useState} from 'react';
 import {PopupCloseSource} from '@/constants/analyticPopups';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
-import {sendPopupAnalytics} from '@/services/analytics/controlAnalytics';
+import {useDialog} from '../useDialog';
 import {Alert} from './Alert';
 import {AlertTypes} from './AlertTypes';
 import type {AlertPreset} from './presets';
@@ -13,41 +13,31 @@ interface AlertAnalyticProps {
 
 /** One alert of a screen: the screen draws `alert` and says what it shows and when. */
 export function useAlert(initialPreset: AlertPreset = {type: AlertTypes.Default}) {
-  const [isAlertVisible, setIsAlertVisible] = useState(false);
   const [preset, setAlertProps] = useState(initialPreset);
-  const [{screenName, popupName}, setAlertAnalyticProps] = useState<AlertAnalyticProps>({});
-
-  const reportShown = useEffectEvent(() =>
-    sendPopupAnalytics({eventName: AnalyticEvents.popup_shown, screenName, popupName}),
-  );
-  useEffect(() => {
-    if (isAlertVisible) {
-      reportShown();
-    }
-  }, [isAlertVisible]);
+  const [popup, setAlertAnalyticProps] = useState<AlertAnalyticProps>({});
+  const {isVisible, hide, toggle, sheet} = useDialog({popup});
 
   const close = (source?: string) => {
     if (preset.isDismissable === false) {
       return;
     }
-    setIsAlertVisible(false);
-    sendPopupAnalytics({eventName: AnalyticEvents.popup_closed, screenName, popupName, source});
+    void hide({eventName: AnalyticEvents.popup_closed, source});
     preset.onClose?.();
   };
 
   const alert = (
     <Alert
+      {...sheet}
       contactSupport={preset.contactSupport}
       displayName={preset.displayName}
       hasBackdrop={preset.hasBackdrop}
       icon={preset.icon}
       isCloseIcon={preset.isCloseIcon}
-      isVisible={isAlertVisible}
       modal={preset.modal}
       onBackdropClose={() => close(PopupCloseSource.GRAY_AREA)}
       onClose={() => close(PopupCloseSource.X)}
-      onContactSupport={() => {
-        setIsAlertVisible(false);
+      onContactSupport={async () => {
+        await hide();
         preset.onContactSupport?.();
       }}
       onGotIt={() => {
@@ -64,8 +54,8 @@ export function useAlert(initialPreset: AlertPreset = {type: AlertTypes.Default}
 
   return {
     alert,
-    isAlertVisible,
-    toggleAlert: setIsAlertVisible,
+    isAlertVisible: isVisible,
+    toggleAlert: toggle,
     setAlertProps,
     setAlertAnalyticProps,
   };

@@ -1,12 +1,11 @@
 import {useState} from 'react';
 import {Dialog} from '../Dialog';
-import {Modal} from '../modal/Modal';
+import {Modal, type SheetControl} from '../modal/Modal';
 import {CloseMethod} from './CloseMethod';
 import {ListChoices, type ListChoicesProps} from './ListChoices';
 
-export interface ListProps<Item> extends ListChoicesProps<Item> {
+export interface ListProps<Item> extends ListChoicesProps<Item>, SheetControl {
   displayName: string;
-  isVisible: boolean;
   withQueue?: boolean;
   /** The user closed the list without a choice. */
   onClose: (method: CloseMethod) => void;
@@ -16,6 +15,8 @@ export interface ListProps<Item> extends ListChoicesProps<Item> {
 export function List<Item>({
   displayName,
   isVisible,
+  turn,
+  onModalHide,
   withQueue,
   onClose,
   ...choices
@@ -29,6 +30,8 @@ export function List<Item>({
     <Modal
       displayName={displayName}
       isVisible={isVisible}
+      turn={turn}
+      onModalHide={onModalHide}
       withQueue={withQueue}
       onClose={() => onClose(CloseMethod.CLICK_OUTSIDE)}
     >

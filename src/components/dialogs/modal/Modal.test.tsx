@@ -71,6 +71,28 @@ test('a screen that leaves takes its sheet along and lets the next dialog show',
   expect(screen.getByText('Update')).toBeTruthy();
 });
 
+test('a redraw that takes one sheet and gives up the next leaves the way free for others', async () => {
+  const app = (isBefore: boolean) => (
+    <SheetLayer>
+      {isBefore && (
+        <Modal displayName="First" isVisible>
+          <Text>Terms</Text>
+        </Modal>
+      )}
+      <Modal displayName="Second" isVisible={isBefore}>
+        <Text>Privacy</Text>
+      </Modal>
+      <Modal displayName="Third" isVisible={!isBefore}>
+        <Text>Update</Text>
+      </Modal>
+    </SheetLayer>
+  );
+  await render(app(true));
+  await screen.rerender(app(false));
+  await endAnimation();
+  expect(screen.getByText('Update')).toBeTruthy();
+});
+
 test('screen readers find only the sheet while it covers the app', async () => {
   await render(
     <SheetLayer>

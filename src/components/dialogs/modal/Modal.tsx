@@ -1,15 +1,21 @@
-import {useState} from 'react';
+import type {SheetTurn} from './SheetTurn';
 import {type SheetProps, SlidingSheet} from './SlidingSheet';
-import {useSheetTurn} from './useSheetTurn';
+import {useSheetTurn, useTurn} from './useSheetTurn';
 
-export interface ModalProps extends SheetProps {
-  /** The sheet's name in the dialog queue, one for each kind of dialog. */
-  displayName: string;
+/** How an owner drives a dialog. Every dialog takes these and hands them on to its `Modal`. */
+export interface SheetControl {
   isVisible: boolean;
-  /** False: the sheet doesn't wait until other dialogs have gone. */
-  withQueue?: boolean;
+  /** Comes with `useDialog`, whose `hide()` waits for the sheet. */
+  turn?: SheetTurn;
   /** The sheet has slid out, and the next dialog may come. */
   onModalHide?: () => void;
+}
+
+export interface ModalProps extends SheetProps, SheetControl {
+  /** The sheet's name in the dialog queue, one for each kind of dialog. */
+  displayName: string;
+  /** False: the sheet doesn't wait until other dialogs have gone. */
+  withQueue?: boolean;
 }
 
 /** The bottom sheet that every dialog sits in. Sheets show one after another, unless told otherwise. */
@@ -17,21 +23,20 @@ export function Modal({
   displayName,
   isVisible,
   withQueue = true,
+  turn,
   onModalHide,
   ...sheet
 }: ModalProps) {
-  const {isUp, slidOut} = useSheetTurn({displayName, isVisible, withQueue});
-  const [isDrawn, setIsDrawn] = useState(false);
-  if (isUp && !isDrawn) {
-    setIsDrawn(true);
-  }
+  const ownTurn = useTurn();
+  const currentTurn = turn ?? ownTurn;
+  const phase = useSheetTurn(currentTurn, {displayName, isVisible, withQueue});
 
   const handleHidden = () => {
-    if (slidOut()) {
-      setIsDrawn(false);
-      onModalHide?.();
-    }
+    currentTurn.slidOut();
+    onModalHide?.();
   };
 
-  return isDrawn ? <SlidingSheet {...sheet} isUp={isUp} onHidden={handleHidden} /> : null;
+  return phase === 'hidden' ? null : (
+    <SlidingSheet {...sheet} isUp={phase === 'up'} onHidden={handleHidden} />
+  );
 }

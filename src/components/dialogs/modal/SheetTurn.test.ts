@@ -1,7 +1,7 @@
 import {ModalQueue} from '@/services/modalQueue/ModalQueueService';
 import {SheetTurn} from './SheetTurn';
 
-/** Sheets on screens with focus, driven the way their owners and their animations drive them. */
+/** Sheets on pages with focus, driven the way their owners and their animations drive them. */
 function createSheets(...names: string[]) {
   const queue = new ModalQueue();
   const sheets = names.map(displayName => {
@@ -16,22 +16,19 @@ function createSheets(...names: string[]) {
       lower: wish.bind(null, false),
     };
   });
-  const up = () => sheets.flatMap(({turn}, index) => (turn.isUp ? [names[index]] : []));
-  return {queue, sheets, up};
+  const up = () => sheets.flatMap(({turn}, index) => (turn.phase === 'up' ? [names[index]] : []));
+  const [a, b, c] = sheets;
+  if (!a || !b || !c) {
+    throw new Error('three sheets are needed');
+  }
+  return {a, b, c, queue, up};
 }
 
-const pair = () => {
-  const {sheets, ...rest} = createSheets('A', 'B');
-  const [a, b] = sheets;
-  if (!a || !b) {
-    throw new Error('two sheets are needed');
-  }
-  return {a, b, ...rest};
-};
+const createAbc = () => createSheets('A', 'B', 'C');
 
 describe('a queued sheet', () => {
   test('waits until the one before it has slid out', () => {
-    const {a, b, up} = pair();
+    const {a, b, up} = createAbc();
     a.raise();
     b.raise();
     expect(up()).toEqual(['A']);
@@ -42,7 +39,7 @@ describe('a queued sheet', () => {
   });
 
   test('can be raised by the handler that closes another', () => {
-    const {a, b, up} = pair();
+    const {a, b, up} = createAbc();
     a.raise();
     a.lower();
     b.raise();
@@ -52,7 +49,7 @@ describe('a queued sheet', () => {
   });
 
   test('never shows when it is lowered while it waits', () => {
-    const {a, b, queue, up} = pair();
+    const {a, b, queue, up} = createAbc();
     a.raise();
     b.raise();
     b.lower();
@@ -62,91 +59,114 @@ describe('a queued sheet', () => {
     expect(queue.first).toBeUndefined();
   });
 
-  test('stays up when it is raised again on its way out', () => {
-    const {a, b, queue, up} = pair();
+  test('lines up anew when it is raised again on its way out', () => {
+    const {a, b, up} = createAbc();
     a.raise();
     b.raise();
     a.lower();
     a.raise();
-    expect(a.turn.slidOut()).toBe(false);
-    expect(up()).toEqual(['A']);
-    a.lower();
-    expect(a.turn.slidOut()).toBe(true);
+    expect(up()).toEqual([]);
+    a.turn.slidOut();
     expect(up()).toEqual(['B']);
-    expect(queue.items).toEqual(['B']);
+    b.lower();
+    b.turn.slidOut();
+    expect(up()).toEqual(['A']);
   });
 
   test('shares a name without showing or leaving for the other owner', () => {
-    const {sheets, up} = createSheets('Update', 'Country', 'Country');
-    const [update, first, second] = sheets;
-    update?.raise();
-    first?.raise();
-    second?.raise();
-    second?.lower();
-    update?.lower();
-    update?.turn.slidOut();
+    const {a: update, b: first, c: second, up} = createSheets('Update', 'Country', 'Country');
+    update.raise();
+    first.raise();
+    second.raise();
+    second.lower();
+    update.lower();
+    update.turn.slidOut();
     expect(up()).toEqual(['Country']);
-    expect([first?.turn.isUp, second?.turn.isUp]).toEqual([true, false]);
+    expect(second.turn.phase).toBe('hidden');
   });
-
-  test.each(['up', 'waiting', 'sliding out'])(
-    'holds nobody back when its owner leaves while it is %s',
-    state => {
-      const {a, b, up} = pair();
-      const [leaving, staying] = state === 'waiting' ? [b, a] : [a, b];
-      a.raise();
-      b.raise();
-      if (state === 'sliding out') {
-        leaving.lower();
-      }
-      leaving.turn.end();
-      staying.turn.slidOut();
-      expect(up()).toEqual([state === 'waiting' ? 'A' : 'B']);
-    },
-  );
 
   test('takes its old name out of the queue when it is renamed', () => {
-    const {a, b, queue, up} = pair();
+    const {a, b, queue} = createAbc();
     a.raise();
     b.raise();
-    a.turn.setWish({displayName: 'A2', isVisible: true, withQueue: true});
-    a.turn.slidOut();
-    expect(up()).toEqual(['B']);
-    expect(queue.items).toEqual(['B', 'A2']);
+    b.turn.setWish({displayName: 'B2', isVisible: true, withQueue: true});
+    expect(queue.items).toEqual(['A', 'B2']);
+  });
+});
+
+describe('no name is left behind that holds up the others', () => {
+  test.each(['up', 'waiting', 'sliding out'])('when an owner leaves whose sheet is %s', state => {
+    const {a, b, up} = createAbc();
+    const [leaving, staying] = state === 'waiting' ? [b, a] : [a, b];
+    a.raise();
+    b.raise();
+    if (state === 'sliding out') {
+      leaving.lower();
+    }
+    leaving.turn.end();
+    staying.turn.slidOut();
+    expect(up()).toEqual([state === 'waiting' ? 'A' : 'B']);
   });
 
-  test('waits for the next change of the queue when its screen has no focus', () => {
-    const {a, b, up} = pair();
+  test('when the page of a waiting sheet loses focus, which brings it up on its return', () => {
+    const {a, b, c, up} = createAbc();
+    a.raise();
+    b.raise();
+    c.raise();
+    b.turn.setFocused(false);
+    a.lower();
+    a.turn.slidOut();
+    expect(up()).toEqual(['C']);
+    c.lower();
+    c.turn.slidOut();
+    b.turn.setFocused(true);
+    expect(up()).toEqual(['B']);
+  });
+
+  test('when a sheet is raised on a page without focus', () => {
+    const {a, b, up} = createAbc();
     a.turn.setFocused(false);
     a.raise();
-    a.turn.setFocused(true);
-    expect(up()).toEqual([]);
+    b.raise();
+    expect(up()).toEqual(['B']);
+  });
+
+  test('when a page without focus goes with its sheet still up', () => {
+    const {a, b, up} = createAbc();
+    a.raise();
+    a.turn.setFocused(false);
     b.raise();
     expect(up()).toEqual(['A']);
+    a.turn.end();
+    expect(up()).toEqual(['B']);
   });
 });
 
 describe('a sheet outside the queue', () => {
   test('shows over a queued one', () => {
-    const {a, b, up} = pair();
+    const {a, b, up} = createAbc();
     a.raise();
     b.raiseAtOnce();
     expect(up()).toEqual(['A', 'B']);
   });
 
-  test('makes room for a queued one and comes back after it', () => {
-    const {a, b, up} = pair();
+  test('makes room for queued ones and comes back after the last', () => {
+    const {a, b, c, up} = createAbc();
     b.raiseAtOnce();
     a.raise();
+    c.raise();
     expect(up()).toEqual(['A']);
     b.turn.slidOut();
     a.lower();
     a.turn.slidOut();
+    expect(up()).toEqual(['C']);
+    c.lower();
+    c.turn.slidOut();
     expect(up()).toEqual(['B']);
   });
 
   test('stays away when its owner gave it up meanwhile', () => {
-    const {a, b, up} = pair();
+    const {a, b, up} = createAbc();
     b.raiseAtOnce();
     a.raise();
     b.turn.slidOut();
@@ -156,10 +176,11 @@ describe('a sheet outside the queue', () => {
     expect(up()).toEqual([]);
   });
 
-  test('comes back with its screen', () => {
-    const {a, b, up} = pair();
+  test('comes back with its page', () => {
+    const {a, b, up} = createAbc();
     b.raiseAtOnce();
     a.raise();
+    b.turn.slidOut();
     b.turn.setFocused(false);
     a.lower();
     a.turn.slidOut();

@@ -9,96 +9,129 @@ export interface SheetWish {
   withQueue: boolean;
 }
 
-/** Sheets that lost their place to others although their owners still want them. */
-const displaced = new Set<SheetTurn>();
+/** A sheet that has begun to leave slides out whole, also when it is wanted again meanwhile. */
+export type SheetPhase = 'hidden' | 'up' | 'leaving';
+
+const NOTHING: SheetWish = {displayName: '', isVisible: false, withQueue: false};
+
+/** The sheets that hear the queue. It tells nobody when it is empty, so they are told here. */
+const listening = new Set<SheetTurn>();
 
 /**
- * Decides whether one sheet is up. It weighs what the owner wishes against the dialog queue, where
- * a sheet keeps its place until it has slid out, so that the next one never overlaps it.
+ * Decides when one sheet is on screen. It weighs what the owner wishes against the dialog queue. A
+ * sheet stands in the queue only while it can show or is on screen, so that no name is left behind
+ * that holds up the others.
  */
 export class SheetTurn {
-  isUp = false;
-  private wish: SheetWish = {displayName: '', isVisible: false, withQueue: false};
+  phase: SheetPhase = 'hidden';
+  private wish = NOTHING;
   private isFocused = false;
+  /** It had to make way for a queued sheet. */
+  private isDisplaced = false;
+  /** The name under which it asked the queue. */
   private queuedName: string | undefined;
   private readonly listeners = new Listeners();
   readonly subscribe = this.listeners.subscribe;
 
   constructor(private readonly queue: ModalQueue) {}
 
-  /** The screen around the sheet comes or goes. A sheet hears the queue only while it has focus. */
+  /** The page around the sheet comes or goes. A sheet hears the queue only while its page has focus. */
   setFocused(isFocused: boolean): void {
     if (isFocused === this.isFocused) {
       return;
     }
     this.isFocused = isFocused;
     if (isFocused) {
+      listening.add(this);
       this.queue.subscribe(this.hear);
-      this.returnIfFree();
+      this.ask();
     } else {
+      listening.delete(this);
       this.queue.unsubscribe(this.hear);
+      this.stopWaiting();
     }
   }
 
   setWish(wish: SheetWish): void {
-    const wasUp = this.isUp;
     this.wish = wish;
-    if (wish.isVisible) {
-      const keepsPlace = wish.withQueue && wish.displayName === this.queuedName;
-      if (this.queuedName !== undefined && !keepsPlace) {
-        this.leaveQueue();
-      }
+    this.isDisplaced = false;
+    if (this.phase === 'up' && !wish.isVisible) {
+      this.setPhase('leaving');
+    } else if (this.phase === 'hidden') {
+      this.stopWaiting();
       this.ask();
+      this.listeners.tell();
+    }
+  }
+
+  /** The sheet has left the screen. */
+  slidOut(): void {
+    if (this.phase === 'leaving') {
+      this.setPhase('hidden');
+      this.leaveQueue();
+      this.ask();
+    }
+  }
+
+  /** The sheet is no longer drawn, whatever its phase. */
+  end(): void {
+    this.wish = NOTHING;
+    this.setPhase('hidden');
+    this.setFocused(false);
+    this.stopWaiting();
+  }
+
+  /** Resolves as soon as nothing of the sheet is on screen, and nothing was about to come. */
+  async whenHidden(): Promise<void> {
+    if (this.phase === 'hidden' && !this.wish.isVisible) {
       return;
     }
-    displaced.delete(this);
-    this.setUp(false);
-    // A sheet that was up keeps its place until it has slid out.
-    if (!wasUp && this.queuedName !== undefined) {
-      this.leaveQueue();
-    }
+    await new Promise<void>(resolve => {
+      const stop = this.subscribe(() => {
+        if (this.phase === 'hidden') {
+          stop();
+          resolve();
+        }
+      });
+    });
   }
 
-  /** The sheet has slid out. Returns false when it is wanted again meanwhile, so that it doesn't count. */
-  slidOut(): boolean {
-    if (this.isUp) {
-      return false;
-    }
-    const waitsAgain = this.wish.isVisible && this.queuedName !== undefined && !displaced.has(this);
-    this.leaveQueue();
-    if (waitsAgain) {
-      this.ask();
-    }
-    return true;
-  }
-
-  /** The owner has gone. Its name must not hold back the dialogs behind it. */
-  end(): void {
-    this.setFocused(false);
-    displaced.delete(this);
-    this.wish = {...this.wish, isVisible: false};
-    this.setUp(false);
-    if (this.queuedName !== undefined) {
-      this.leaveQueue();
-    }
+  private get isQueued(): boolean {
+    // Another sheet of the same name takes both names along when it leaves.
+    return this.queuedName !== undefined && this.queue.items.includes(this.queuedName);
   }
 
   private readonly hear = (head: string): void => {
-    const {displayName, isVisible} = this.wish;
-    // A queued name also goes when another sheet that shares it leaves.
-    if (isVisible && !this.queue.items.includes(displayName)) {
-      displaced.add(this);
+    const isFirst = head === (this.queuedName ?? this.wish.displayName);
+    if (this.phase === 'up' && !isFirst) {
+      this.isDisplaced = true;
+      this.setPhase('leaving');
+    } else if (this.phase === 'hidden' && this.wish.isVisible && isFirst) {
+      this.setPhase('up');
+    } else {
+      this.ask();
     }
-    this.setUp(isVisible && head === displayName);
   };
 
+  /** Brings up a sheet that is wanted, or lines it up. */
   private ask(): void {
-    displaced.delete(this);
-    if (this.wish.withQueue) {
-      this.queuedName = this.wish.displayName;
-      this.queue.add(this.queuedName);
-    } else {
-      this.setUp(true);
+    const {displayName, isVisible, withQueue} = this.wish;
+    if (!isVisible || this.phase !== 'hidden' || this.isQueued) {
+      return;
+    }
+    if (withQueue) {
+      if (this.isFocused) {
+        this.queuedName = displayName;
+        this.queue.add(displayName);
+      }
+    } else if (!this.isDisplaced || (this.isFocused && this.queue.first === undefined)) {
+      this.setPhase('up');
+    }
+  }
+
+  private stopWaiting(): void {
+    if (this.phase === 'hidden' && this.queuedName !== undefined) {
+      this.leaveQueue();
     }
   }
 
@@ -106,22 +139,17 @@ export class SheetTurn {
     const name = this.queuedName ?? this.wish.displayName;
     this.queuedName = undefined;
     this.queue.remove(name);
-    for (const sheet of [...displaced]) {
-      sheet.returnIfFree();
+    if (this.queue.first === undefined) {
+      for (const sheet of [...listening]) {
+        sheet.ask();
+      }
     }
   }
 
-  private returnIfFree(): void {
-    if (displaced.has(this) && this.isFocused && this.queue.first === undefined) {
-      this.ask();
+  private setPhase(phase: SheetPhase): void {
+    if (phase !== this.phase) {
+      this.phase = phase;
+      this.listeners.tell();
     }
-  }
-
-  private setUp(isUp: boolean): void {
-    if (isUp === this.isUp) {
-      return;
-    }
-    this.isUp = isUp;
-    this.listeners.tell();
   }
 }

@@ -1,16 +1,16 @@
 import {NavigationContext} from '@react-navigation/native';
 import {useContext, useEffect, useState, useSyncExternalStore} from 'react';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
-import {SheetTurn, type SheetWish} from './SheetTurn';
+import {type SheetPhase, SheetTurn, type SheetWish} from './SheetTurn';
 
-interface SheetState {
-  isUp: boolean;
-  slidOut: () => boolean;
-}
+/** The turn of one sheet, whose owner may already hold it. */
+export const useTurn = (): SheetTurn => useState(() => new SheetTurn(ModalQueueService))[0];
 
-/** Tells a sheet whether it is up, and tells the dialog queue what becomes of the sheet. */
-export function useSheetTurn({displayName, isVisible, withQueue}: SheetWish): SheetState {
-  const [turn] = useState(() => new SheetTurn(ModalQueueService));
+/** Hands the owner's wish and the focus of the page over to the turn, and tells what becomes of it. */
+export function useSheetTurn(
+  turn: SheetTurn,
+  {displayName, isVisible, withQueue}: SheetWish,
+): SheetPhase {
   // Absent for dialogs that stand around the navigation; nothing ever takes their focus away.
   const screen = useContext(NavigationContext);
 
@@ -32,10 +32,9 @@ export function useSheetTurn({displayName, isVisible, withQueue}: SheetWish): Sh
 
   useEffect(() => () => turn.end(), [turn]);
 
-  const isUp = useSyncExternalStore(
+  return useSyncExternalStore(
     turn.subscribe,
-    () => turn.isUp,
-    () => false,
+    () => turn.phase,
+    () => 'hidden',
   );
-  return {isUp, slidOut: () => turn.slidOut()};
 }

@@ -7,6 +7,8 @@ import type {SheetLevel} from './SheetStack';
 
 interface CoveringViewProps {
   level?: SheetLevel;
+  /** What screen readers call it; the heading inside unless given. */
+  label?: string;
   /** The keyboard's Escape key, where there is one. */
   onEscape?: () => void;
   style?: ViewStyle;

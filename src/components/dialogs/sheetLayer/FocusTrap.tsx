@@ -1,9 +1,12 @@
-import {type ReactNode, useEffect, useRef} from 'react';
+import {type ReactNode, useEffect, useId, useRef} from 'react';
 import {type HostInstance, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {HeadingIdContext} from '@/components/common/headingId';
 import {trapFocus} from '@/platform/focusTrap';
 import {useNewest} from '@/utils/useNewest';
 
 interface FocusTrapProps {
+  /** What screen readers call it; the heading inside unless given. */
+  label?: string;
   /** The keyboard's Escape key, where there is one. */
   onEscape?: () => void;
   style?: StyleProp<ViewStyle>;
@@ -11,9 +14,10 @@ interface FocusTrapProps {
 }
 
 /** A dialog's room, its content at the bottom. The keyboard's focus stays inside. */
-export function FocusTrap({onEscape, style, children}: FocusTrapProps) {
+export function FocusTrap({label, onEscape, style, children}: FocusTrapProps) {
   const view = useRef<HostInstance>(null);
   const handleEscape = useNewest(onEscape);
+  const headingId = useId();
 
   useEffect(
     () => (view.current ? trapFocus(view.current, () => handleEscape.current?.()) : undefined),
@@ -21,8 +25,16 @@ export function FocusTrap({onEscape, style, children}: FocusTrapProps) {
   );
 
   return (
-    <View ref={view} role="dialog" aria-modal tabIndex={-1} style={[styles.room, style]}>
-      {children}
+    <View
+      ref={view}
+      role="dialog"
+      aria-label={label}
+      aria-labelledby={label ? undefined : headingId}
+      aria-modal
+      tabIndex={-1}
+      style={[styles.room, style]}
+    >
+      <HeadingIdContext.Provider value={headingId}>{children}</HeadingIdContext.Provider>
     </View>
   );
 }

@@ -58,7 +58,7 @@ export const Login = withStores(function Login({store}: StoreProps) {
       navigation.goBack();
     }
   };
-  const {supportDialog, openSupport, openSupportLater} = useSupportHeader({
+  const {supportDialog, openSupport} = useSupportHeader({
     title: 'security_verification_header',
     enabled: IS_ORVELLO,
     backTap: close,
@@ -67,7 +67,7 @@ export const Login = withStores(function Login({store}: StoreProps) {
   });
   const {alert, showAlert} = useScreenAlert(AnalyticScreens.phoneVerification, openSupport);
   const {failureDialog, showFailure} = useFailureDialog();
-  const incorrectNumber = useIncorrectNumberDialog({onSupportTap: openSupportLater});
+  const incorrectNumber = useIncorrectNumberDialog({onSupportTap: openSupport});
   const tooManyAttempts = useTooManyAttemptsDialog();
   const focusInput = useCallback(() => phoneInput.current?.focus(), []);
   const accountExists = useAccountExistsDialog({

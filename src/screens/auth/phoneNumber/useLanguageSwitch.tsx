@@ -1,18 +1,13 @@
 import {useLanguageConfirmationDialog} from '@/components/dialogs/useLanguageConfirmationDialog';
 import {useLanguageDialog} from '@/components/dialogs/useLanguageDialog';
 import {AnalyticScreens} from '@/constants/brandAnalytics';
-import {useLater} from '@/hooks/useLater';
 import {Analytics} from '@/services/analytics/Analytics';
 import {useStore} from '@/stores/useStore';
 import {getLanguageFromCode, type LanguageOption} from '@/utils/languages';
 
-/** ms */
-const CONFIRMATION_DELAY = 500;
-
 /** Lets the user choose the app's language, and asks once more before it changes. */
 export function useLanguageSwitch() {
   const {language, setLanguage} = useStore();
-  const later = useLater();
 
   const confirmation = useLanguageConfirmationDialog({
     onClose: chosen => {
@@ -26,16 +21,15 @@ export function useLanguageSwitch() {
     },
   });
 
-  const askAgain = (chosen: LanguageOption) =>
-    later(CONFIRMATION_DELAY, () => {
-      if (chosen.code !== language) {
-        confirmation.setData({
-          sourceLanguage: getLanguageFromCode(language) ?? null,
-          destinationLanguage: chosen,
-        });
-        confirmation.toggleDialog(true);
-      }
-    });
+  const askAgain = (chosen: LanguageOption) => {
+    if (chosen.code !== language) {
+      confirmation.setData({
+        sourceLanguage: getLanguageFromCode(language) ?? null,
+        destinationLanguage: chosen,
+      });
+      confirmation.toggleDialog(true);
+    }
+  };
   const list = useLanguageDialog(language, askAgain);
 
   return {

@@ -1,5 +1,5 @@
 import type {StyleProp, TextStyle} from 'react-native';
-import {useSupportAfterAlert} from '@/components/dialogs/useSupportAfterAlert';
+import {useSupportDialog} from '@/components/dialogs/useSupportDialog';
 import {useNavigationHeader} from '@/hooks/useNavigationHeader';
 import type {TextKey} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
@@ -21,8 +21,8 @@ export function useSupportHeader({
   ...options
 }: SupportHeaderOptions) {
   const navigation = useAuthNavigation();
-  const {dialog, toggleDialog, askForSupport} = useSupportAfterAlert();
+  const {dialog, toggleDialog} = useSupportDialog();
   const openSupport = () => toggleDialog(true);
   useNavigationHeader({navigation, headerTitleStyle, infoTap: openSupport, ...options});
-  return {supportDialog: dialog, openSupport, openSupportLater: askForSupport};
+  return {supportDialog: dialog, openSupport};
 }

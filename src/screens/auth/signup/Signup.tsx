@@ -58,11 +58,11 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
   const passwordInput = useRef<TextInputInstance>(null);
   const later = useLater();
 
-  const {supportDialog, openSupportLater} = useSupportHeader({title: 'signup_header'});
+  const {supportDialog, openSupport} = useSupportHeader({title: 'signup_header'});
   const {t} = useTranslation();
   const loading = useLoading();
   const {failureDialog, showFailure} = useFailureDialog();
-  const {alert, showAlert} = useScreenAlert(AnalyticScreens.signUp, openSupportLater);
+  const {alert, showAlert} = useScreenAlert(AnalyticScreens.signUp, openSupport);
   const goToLogin = () => navigation.navigate('LoginB2C', undefined, {pop: true});
   const accountExists = useAccountExistsDialog({
     onLogin: goToLogin,

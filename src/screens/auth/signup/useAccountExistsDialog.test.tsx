@@ -1,7 +1,6 @@
 import {passTime} from '@simulator/testing/passTime';
 import {fireEvent, render, screen} from '@testing-library/react-native';
 import {Button} from 'react-native';
-import {simulatedPhone} from '@/platform/simulatedPhone';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import {useAccountExistsDialog} from './useAccountExistsDialog';
 
@@ -27,22 +26,17 @@ const press = (name: string) => fireEvent.press(screen.getByRole('button', {name
 beforeEach(async () => {
   jest.useFakeTimers();
   jest.clearAllMocks();
-  simulatedPhone.reset();
   ModalQueueService.clear();
   await render(<Signup />);
   await press('Sign up');
   await passTime(400);
 });
 
-test.each([
-  ['ios', 500],
-  ['android', 300],
-] as const)('on %s the entry to change gets its turn when the sheet has gone', async (os, ms) => {
-  simulatedPhone.turn({os});
+test('the entry to change gets its turn when the sheet has gone', async () => {
   await press('Try again');
-  await passTime(ms - 1);
   expect(onTryAgain).not.toHaveBeenCalled();
-  await passTime(1);
+  await passTime(400);
+  expect(screen.queryByText('Try again')).toBeNull();
   expect(onTryAgain.mock.calls).toEqual([['DuplicateUserEmail']]);
 });
 

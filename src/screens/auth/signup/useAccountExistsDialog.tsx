@@ -1,11 +1,9 @@
 import {useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 import {TitledModal} from '@/components/dialogs/TitledModal';
+import {useDialog} from '@/components/dialogs/useDialog';
 import {SvgIcon} from '@/components/icons/SvgIcon';
 import type {AccountExists} from '@/constants/apiConstants';
-import {useLater} from '@/hooks/useLater';
-import {device} from '@/platform/device';
-import {useModalAnalytics} from '@/services/analytics/analyticsHooks';
 import {colors} from '@/theme/colors';
 
 /** Which of the entries has an account already. */
@@ -17,68 +15,45 @@ interface AccountExistsOptions {
   onLogin?: () => void;
 }
 
-/** How long the sheet takes to slide away, in ms. */
-const getHideDelay = () => (device.os === 'ios' ? 500 : 300);
-
 /** Tells that the address or the number has an account. What the user chooses follows once it has gone. */
 export function useAccountExistsDialog({onTryAgain, onLogin}: AccountExistsOptions) {
-  const [isVisible, setIsVisible] = useState<boolean | null>(null);
+  const {sheet, hide, toggle} = useDialog({reportedAs: 'account_already_exists_title'});
   const [isHiding, setIsHiding] = useState(false);
-  const later = useLater();
-  // Read by taps and timers, which may come before the next drawing.
-  const latest = useRef<{kind?: AccountExistsKind; isHiding: boolean; isWanted: boolean}>({
-    isHiding: false,
-    isWanted: false,
-  }).current;
-  useModalAnalytics('account_already_exists_title', isVisible);
+  const kind = useRef<AccountExistsKind>(undefined);
 
-  const markHiding = (hiding: boolean) => {
-    latest.isHiding = hiding;
-    setIsHiding(hiding);
+  const setAccountExists = (newKind?: AccountExistsKind) => {
+    kind.current = newKind;
   };
 
-  const hide = (next?: (kind?: AccountExistsKind) => void) => {
-    const {kind} = latest;
-    latest.kind = undefined;
-    setIsVisible(false);
-    markHiding(true);
-    later(getHideDelay(), () => {
-      next?.(kind);
-      markHiding(false);
-      if (latest.isWanted) {
-        latest.isWanted = false;
-        setIsVisible(true);
-      }
-    });
+  const close = async () => {
+    setAccountExists(undefined);
+    setIsHiding(true);
+    await hide();
+    setIsHiding(false);
   };
 
-  const logIn = () => {
-    latest.kind = undefined;
-    setIsVisible(false);
-    later(getHideDelay(), () => onLogin?.());
+  const tryAgain = async () => {
+    const refused = kind.current;
+    await close();
+    onTryAgain?.(refused);
   };
 
-  const toggleDialog = (isWanted: boolean) => {
-    latest.isWanted = isWanted && latest.isHiding;
-    if (!latest.isWanted) {
-      setIsVisible(isWanted);
-    }
-  };
-
-  const setAccountExists = (kind?: AccountExistsKind) => {
-    latest.kind = kind;
+  const logIn = async () => {
+    setAccountExists(undefined);
+    await hide();
+    onLogin?.();
   };
 
   const dialog = (
     <TitledModal
+      {...sheet}
       closeIconColor={colors.slate_grey}
       displayName="AccountExists"
       iconContainerStyle={styles.icon}
       iconElement={<SvgIcon name="AccountExistsIcon" />}
-      isVisible={isVisible ?? false}
-      neutralButton={{title: 'try_again', onPress: () => hide(onTryAgain)}}
-      onBackdropClose={() => hide()}
-      onClose={() => hide()}
+      neutralButton={{title: 'try_again', onPress: tryAgain}}
+      onBackdropClose={close}
+      onClose={close}
       positiveButton={{title: 'log_in', onPress: logIn}}
       subTitle="account_already_exists_sub_title"
       subTitleContainerStyle={styles.subTitle}
@@ -86,7 +61,7 @@ export function useAccountExistsDialog({onTryAgain, onLogin}: AccountExistsOptio
     />
   );
 
-  return {dialog, toggleDialog, setAccountExists, isHiding};
+  return {dialog, toggleDialog: toggle, setAccountExists, isHiding};
 }
 
 const styles = StyleSheet.create({

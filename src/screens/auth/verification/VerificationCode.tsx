@@ -69,7 +69,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
   const codeField = useRef<VerificationCodeFieldHandle>(null);
   const [correct, setCorrect] = useState<boolean>();
 
-  const {supportDialog, openSupportLater} = useSupportHeader({
+  const {supportDialog, openSupport} = useSupportHeader({
     title: 'security_verification',
     enabled: model.useNavigationHeader,
     // The link of the e-mail opens this page alone.
@@ -79,7 +79,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
   const isFollowing = useRef(false);
   const {failureDialog, showFailure} = useFailureDialog();
   const tooManyAttempts = useTooManyAttemptsDialog();
-  const {alert, showAlert} = useScreenAlert(AnalyticScreens.enterCode, openSupportLater);
+  const {alert, showAlert} = useScreenAlert(AnalyticScreens.enterCode, openSupport);
 
   const log = (event: QAEvent) => Logger.log(LogSeverity.INFO, model.log.tag, event);
 

@@ -1,4 +1,5 @@
 import {Modal} from '@/components/dialogs/modal/Modal';
+import {useDialog} from '@/components/dialogs/useDialog';
 import {SVG} from '@/components/icons/SVG';
 import {AnalyticPopups, PopupButtonText, PopupCloseSource} from '@/constants/analyticPopups';
 import {VerificationCodeStatus} from '@/constants/analyticValues';
@@ -6,9 +7,8 @@ import {IS_ORVELLO} from '@/constants/appConstants';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import type {PopupAnalyticsParams} from '@/services/analytics/controlAnalytics';
 import {AuthMessageDialog} from './AuthMessageDialog';
-import {useReportedDialog} from './useReportedDialog';
 
-const CONTEXT = {
+const POPUP = {
   screenName: AnalyticScreens.phoneVerification,
   errorType: VerificationCodeStatus.UNKNOWN_USER,
   popupName: AnalyticPopups.CANT_VERIFY,
@@ -25,20 +25,20 @@ export function useIncorrectNumberDialog({
   onSupportTap,
   onRetypeNumberTap,
 }: IncorrectNumberOptions = {}) {
-  const {isDialogVisible, toggleDialog, hide} = useReportedDialog(CONTEXT);
+  const {isVisible, toggle, hide, sheet} = useDialog({popup: POPUP});
 
   const handleClose = (
     report: Pick<PopupAnalyticsParams, 'eventName' | 'source' | 'buttonText'>,
   ) => {
     onRetypeNumberTap?.();
-    hide(report);
+    void hide(report);
   };
   const close = (source: string) => handleClose({eventName: AnalyticEvents.popup_closed, source});
 
   const dialog = (
     <Modal
+      {...sheet}
       displayName="IncorrectNumber"
-      isVisible={isDialogVisible}
       onClose={() => close(PopupCloseSource.GRAY_AREA)}
     >
       <AuthMessageDialog
@@ -46,7 +46,7 @@ export function useIncorrectNumberDialog({
         onClose={() => close(PopupCloseSource.X)}
         onSecondaryCta={() => {
           onSupportTap?.();
-          hide({
+          void hide({
             eventName: AnalyticEvents.popup_secondary_cta_tapped,
             buttonText: PopupButtonText.Contact_Velmo_Support,
           });
@@ -65,5 +65,5 @@ export function useIncorrectNumberDialog({
       />
     </Modal>
   );
-  return {isDialogVisible, toggleDialog, dialog};
+  return {isDialogVisible: isVisible, toggleDialog: toggle, dialog};
 }

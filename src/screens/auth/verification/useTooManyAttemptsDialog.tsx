@@ -1,12 +1,12 @@
 import {Modal} from '@/components/dialogs/modal/Modal';
+import {useDialog} from '@/components/dialogs/useDialog';
 import {icons} from '@/components/icons/icons';
 import {AnalyticPopups, PopupButtonText, PopupCloseSource} from '@/constants/analyticPopups';
 import {VerificationCodeStatus} from '@/constants/analyticValues';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {AuthMessageDialog} from './AuthMessageDialog';
-import {useReportedDialog} from './useReportedDialog';
 
-const CONTEXT = {
+const POPUP = {
   screenName: AnalyticScreens.enterCode,
   errorType: VerificationCodeStatus.TOO_MANY_ATTEMPTS,
   popupName: AnalyticPopups.TOO_MANY_ATTEMPTS,
@@ -14,15 +14,15 @@ const CONTEXT = {
 
 /** Asks for patience. The owner draws `dialog`. */
 export function useTooManyAttemptsDialog() {
-  const {isDialogVisible, toggleDialog, hide} = useReportedDialog(CONTEXT);
+  const {isVisible, toggle, hide, sheet} = useDialog({popup: POPUP});
   const close = (source: string) => hide({eventName: AnalyticEvents.popup_closed, source});
   const confirm = () =>
     hide({eventName: AnalyticEvents.popup_main_cta_tapped, buttonText: PopupButtonText.OK});
 
   const dialog = (
     <Modal
+      {...sheet}
       displayName="TooManyAttempts"
-      isVisible={isDialogVisible}
       onClose={() => close(PopupCloseSource.GRAY_AREA)}
     >
       <AuthMessageDialog
@@ -34,5 +34,5 @@ export function useTooManyAttemptsDialog() {
       />
     </Modal>
   );
-  return {isDialogVisible, toggleDialog, dialog};
+  return {isDialogVisible: isVisible, toggleDialog: toggle, dialog};
 }
