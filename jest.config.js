@@ -3,7 +3,6 @@ const android = require('jest-expo/android/jest-preset');
 
 /** The simulated phone in place of the real one. */
 const SIMULATED_PHONE = {
-  '^@/platform/sqlite$': '<rootDir>/src/platform/sqlite/index.node.ts',
   '^@/platform/(?!simulated)([^/]+)$': '<rootDir>/src/platform/$1/index.web.ts',
 };
 
@@ -24,6 +23,7 @@ const project = (
       ...platform,
       '^@/(.*)$': '<rootDir>/src/$1',
       '^@simulator/(.*)$': '<rootDir>/simulator/$1',
+      '\\.wasm$': '<rootDir>/scripts/jest/sqliteFile.js',
       // Jest runs CommonJS; the package would offer it modules.
       '^lucide-react-native/icons/(.*)$':
         '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',

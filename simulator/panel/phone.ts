@@ -9,9 +9,6 @@ export const brand = address.get('brand') ?? 'orvello';
 const SWITCHES_KEY = `simulated-phone-${phoneId}`;
 /** Where the app of the shown brand remembers its language. */
 const LANGUAGE_KEY = `phone-${phoneId}:${brand}:store:APP_LANGUAGE`;
-/** The folder of the browser's SQLite, which holds the databases of all phones of this address. */
-const DATABASE_FOLDER = 'expo-sqlite';
-
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
 const frame = document.getElementById('phone') as HTMLIFrameElement;
@@ -62,24 +59,6 @@ export const addressOfPhone = (id: string): string => {
   return `${protocol}//${host}${port && `:${port}`}/?${new URLSearchParams({phone: id, brand})}`;
 };
 
-/** The app's databases stay locked for a moment after its page is gone. */
-const removeDatabases = async (triesLeft = 20): Promise<void> => {
-  const disk = await navigator.storage.getDirectory();
-  try {
-    await disk.removeEntry(DATABASE_FOLDER, {recursive: true});
-  } catch (reason) {
-    const isMissing = reason instanceof DOMException && reason.name === 'NotFoundError';
-    if (isMissing) {
-      return;
-    }
-    if (triesLeft === 0) {
-      throw reason;
-    }
-    await wait(100);
-    await removeDatabases(triesLeft - 1);
-  }
-};
-
 const emptyPhone = async (): Promise<void> => {
   await showApp('about:blank');
   for (const key of Object.keys(localStorage)) {
@@ -89,7 +68,8 @@ const emptyPhone = async (): Promise<void> => {
   }
   // Browsers tell a page only about changes that another one made.
   dispatchEvent(new StorageEvent('storage', {key: LANGUAGE_KEY}));
-  await removeDatabases();
+  const files = (await caches.keys()).filter(name => name.startsWith(`/files/phone-${phoneId}/`));
+  await Promise.all(files.map(name => caches.delete(name)));
 };
 
 /** As new from the shop. */

@@ -8,12 +8,6 @@ import type {Duplex} from 'node:stream';
 export const bundlerPort = Number(process.env.BUNDLER_PORT ?? 8081);
 const buildFolder = process.env.APP_BUILD;
 
-/** The browser's SQLite needs shared memory, which a page gets only when it is isolated. */
-export const ISOLATION_HEADERS = {
-  'Cross-Origin-Embedder-Policy': 'credentialless',
-  'Cross-Origin-Opener-Policy': 'same-origin',
-};
-
 const CONTENT_TYPES: Record<string, string> = {
   '.css': 'text/css',
   '.html': 'text/html; charset=utf-8',
@@ -39,7 +33,6 @@ export const sendFile = (folder: string, path: string, response: ServerResponse)
   const headers = {
     'Content-Type': CONTENT_TYPES[extname(file)] ?? 'application/octet-stream',
     'Accept-Ranges': 'bytes',
-    ...ISOLATION_HEADERS,
   };
   // Players ask for parts of a video when the user moves in it.
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(response.req.headers.range ?? '') ?? [];
@@ -76,7 +69,7 @@ export const serveApp = (request: IncomingMessage, response: ServerResponse): vo
   const passedOn = forward(
     {port: bundlerPort, path, method: request.method, headers: request.headers},
     answer => {
-      response.writeHead(answer.statusCode ?? 502, {...answer.headers, ...ISOLATION_HEADERS});
+      response.writeHead(answer.statusCode ?? 502, answer.headers);
       answer.pipe(response);
     },
   );

@@ -1,5 +1,4 @@
 import type {IncomingHttpHeaders, IncomingMessage, ServerResponse} from 'node:http';
-import {ISOLATION_HEADERS} from './app.ts';
 
 export type Fields = Record<string, unknown>;
 
@@ -94,7 +93,5 @@ export const sendJson = (response: ServerResponse, status: number, body: unknown
 };
 
 export const sendPage = (response: ServerResponse, html: string): void => {
-  response
-    .writeHead(200, {'Content-Type': 'text/html; charset=utf-8', ...ISOLATION_HEADERS})
-    .end(html);
+  response.writeHead(200, {'Content-Type': 'text/html; charset=utf-8'}).end(html);
 };

@@ -1,53 +1,74 @@
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {REALM_USER_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
-import {openDatabase, type SqliteDatabase} from '@/platform/sqlite';
+import {openDatabase, removeDamagedDatabase, type SqliteDatabase} from '@/platform/sqlite';
 import {Logger} from '@/services/logger/Logger';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {unawaited} from '@/utils/unawaited';
+import {ConfigurationsOld} from './Configurations';
 import {Goals} from './Goals';
 import {Intervals} from './Intervals';
+import {ItemActionEvents} from './ItemActionEvents';
 import {KafkaEvents} from './KafkaEvents';
-import {Resolutions} from './Resolutions';
+import {Playlist} from './Playlist';
+import {Resolutions} from './resolutions/Resolutions';
+import {UserConfigsOld} from './UserConfigs';
+import {updateSchema} from './updateSchema';
 
 const FILE_NAME = 'default.db';
 
 export type UserId = string | number;
 
+const logFailure = (message: string): void =>
+  Logger.log(LogSeverity.ERROR, LogTag.DATBASE, QAEvents.REALM_FAILURE, message);
+
 /** The phone's own database. Its stores are there once it is open. */
 export class LocalDatabase {
+  playlist: Playlist | undefined;
+  events: ItemActionEvents | undefined;
   intervals: Intervals | undefined;
   kafkaEvents: KafkaEvents | undefined;
   goals: Goals | undefined;
   resolutions: Resolutions | undefined;
+  configurations: ConfigurationsOld | undefined;
+  userConfigs: UserConfigsOld | undefined;
   private database: SqliteDatabase | undefined;
+  private opening: Promise<void> | undefined;
 
-  constructor() {
-    void this.openLocalConnection();
+  /**
+   * Opens the database unless it is open. Never rejects: without it the app still starts, and the next
+   * call tries again.
+   */
+  async openLocalConnection(): Promise<void> {
+    if (!this.database) {
+      this.opening ??= this.open().finally(() => {
+        this.opening = undefined;
+      });
+      await this.opening;
+    }
   }
 
-  /** Never rejects: without its database the app still starts. */
-  async openLocalConnection(): Promise<void> {
-    try {
-      const database = await openDatabase(FILE_NAME, KafkaEvents.schema);
-      this.database = database;
-      this.intervals = new Intervals();
-      this.kafkaEvents = new KafkaEvents(database);
-      this.goals = new Goals();
-      this.resolutions = new Resolutions();
-    } catch (error) {
-      Logger.log(
-        LogSeverity.ERROR,
-        LogTag.DATBASE,
-        QAEvents.REALM_FAILURE,
-        `Failed to open the local realm ${getErrorMessage(error)}`,
-      );
+  /** All changes that the work makes in any store or, when it throws, none. */
+  transaction<Result>(work: () => Result): Result {
+    if (!this.database) {
+      throw new Error('The local database is not open');
     }
+    return this.database.transaction(work);
   }
 
   /** Deletes every record. */
   clearDatabase(): void {
-    this.database?.execute('DELETE FROM KafkaQueuedEvent');
+    const {database} = this;
+    database?.transaction(() => {
+      const tables = database.all<{name: string}>(
+        "SELECT name FROM sqlite_schema WHERE type = 'table'",
+      );
+      for (const {name} of tables) {
+        database.run(`DELETE FROM ${name}`);
+      }
+    });
+    unawaited('The damaged database', removeDamagedDatabase(FILE_NAME));
   }
 
   /** Remembers who left this phone last. */
@@ -85,6 +106,26 @@ export class LocalDatabase {
   async syncRemoteData(_onSynced: () => void, _userId: string): Promise<void> {}
 
   async closeRemoteConnection(): Promise<void> {}
+
+  private async open(): Promise<void> {
+    try {
+      const database = await openDatabase(FILE_NAME, reason =>
+        logFailure(`The local database was damaged and begins anew: ${reason}`),
+      );
+      updateSchema(database);
+      this.playlist = new Playlist(database);
+      this.events = new ItemActionEvents(database);
+      this.intervals = new Intervals(database);
+      this.kafkaEvents = new KafkaEvents(database);
+      this.goals = new Goals(database);
+      this.resolutions = new Resolutions(database);
+      this.configurations = new ConfigurationsOld(database);
+      this.userConfigs = new UserConfigsOld(database);
+      this.database = database;
+    } catch (error) {
+      logFailure(`Failed to open the local realm ${getErrorMessage(error)}`);
+    }
+  }
 }
 
 export const Database = new LocalDatabase();

@@ -1,5 +1,5 @@
-import {openDatabase} from '@/platform/sqlite';
 import {KafkaEvents} from './KafkaEvents';
+import {openTestDatabase} from './openTestDatabase';
 
 const event = (name: string) => ({
   source: 'APP',
@@ -8,27 +8,37 @@ const event = (name: string) => ({
   id: "o'ana",
 });
 
+const names = (events: readonly {metadata: string}[]) =>
+  events.map(({metadata}) => JSON.parse(metadata).name);
+
 test('events leave the queue in their order, and only those that were uploaded', async () => {
-  const database = await openDatabase('kafka-events-test', KafkaEvents.schema);
-  const queue = new KafkaEvents(database);
+  const queue = new KafkaEvents(await openTestDatabase());
   for (const name of ['a', 'b', 'c']) {
     queue.saveEvent(event(name));
   }
   const batch = queue.getEvent(2);
   expect(batch).toEqual([
-    {_id: 1, source: 'APP', destinations: '["crm"]', metadata: '{"name":"a"}', id: "o'ana"},
-    {_id: 2, source: 'APP', destinations: '["crm"]', metadata: '{"name":"b"}', id: "o'ana"},
+    {
+      _id: expect.any(String),
+      source: 'APP',
+      destinations: '["crm"]',
+      metadata: '{"name":"a"}',
+      id: "o'ana",
+    },
+    expect.objectContaining({metadata: '{"name":"b"}'}),
   ]);
   queue.deleteEvent(batch);
-  expect(queue.getAllEvents().map(({_id}) => _id)).toEqual([3]);
+  expect(names(queue.getAllEvents())).toEqual(['c']);
 });
 
 test('the newest ten thousand events are kept', async () => {
-  const database = await openDatabase('kafka-events-limit-test', KafkaEvents.schema);
+  const database = await openTestDatabase();
   const queue = new KafkaEvents(database);
-  for (let index = 0; index < 10_002; index += 1) {
-    queue.saveEvent(event(String(index)));
-  }
+  database.transaction(() => {
+    for (let index = 0; index < 10_002; index += 1) {
+      queue.saveEvent(event(String(index)));
+    }
+  });
   expect(queue.getAllEvents()).toHaveLength(10_000);
-  expect(queue.getEvent(1)[0]?._id).toBe(3);
+  expect(names(queue.getEvent(1))).toEqual(['2']);
 });

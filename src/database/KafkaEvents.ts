@@ -1,9 +1,12 @@
 import type {SqliteDatabase} from '@/platform/sqlite';
+import {createRecordId} from './createRecordId';
+import {DatabaseNames} from './DBError';
+import {Table} from './Table';
 
 /** An analytics event that waits for its upload. */
 export interface KafkaQueuedEvent {
   /** The queue's own key; it never leaves the phone. */
-  _id: number;
+  _id: string;
   source: string;
   /** JSON text: names of the destinations that the event is meant for. */
   destinations: string;
@@ -27,45 +30,47 @@ const MAX_EVENTS = 10_000;
 export class KafkaEvents {
   static readonly schema = `
     CREATE TABLE IF NOT EXISTS KafkaQueuedEvent (
-      _id INTEGER PRIMARY KEY AUTOINCREMENT,
+      _id TEXT NOT NULL PRIMARY KEY,
       source TEXT NOT NULL,
       destinations TEXT NOT NULL,
       metadata TEXT NOT NULL,
       id TEXT NOT NULL
-    )`;
+    ) STRICT`;
 
-  constructor(private readonly database: SqliteDatabase) {}
+  private readonly events: Table<KafkaQueuedEvent>;
+
+  constructor(private readonly database: SqliteDatabase) {
+    this.events = new Table(database, {
+      table: 'KafkaQueuedEvent',
+      key: '_id',
+      store: DatabaseNames.events,
+    });
+  }
 
   saveEvent({source, destinations, metadata, id}: NewKafkaEvent): void {
+    const event = {
+      _id: createRecordId(),
+      source,
+      destinations: JSON.stringify(destinations),
+      metadata: JSON.stringify(metadata),
+      id,
+    };
     this.database.transaction(() => {
-      this.database.run(
-        'INSERT INTO KafkaQueuedEvent (source, destinations, metadata, id) VALUES (?, ?, ?, ?)',
-        source,
-        JSON.stringify(destinations),
-        JSON.stringify(metadata),
-        id,
-      );
-      this.database.run(
-        'DELETE FROM KafkaQueuedEvent WHERE _id <= last_insert_rowid() - ?',
-        MAX_EVENTS,
-      );
+      this.events.create(['_id', 'source', 'destinations', 'metadata', 'id'], [event]);
+      this.events.removeWhere('rowid <= last_insert_rowid() - ?', [MAX_EVENTS]);
     });
   }
 
   getAllEvents(): KafkaQueuedEvent[] {
-    return this.database.all('SELECT * FROM KafkaQueuedEvent ORDER BY _id');
+    return this.events.select('ORDER BY _id');
   }
 
   /** The oldest events, at most so many. */
   getEvent(count: number): KafkaQueuedEvent[] {
-    return this.database.all('SELECT * FROM KafkaQueuedEvent ORDER BY _id LIMIT ?', count);
+    return this.events.select('ORDER BY _id LIMIT ?', count);
   }
 
   deleteEvent(events: readonly KafkaQueuedEvent[]): void {
-    this.database.transaction(() => {
-      for (const {_id} of events) {
-        this.database.run('DELETE FROM KafkaQueuedEvent WHERE _id = ?', _id);
-      }
-    });
+    this.events.remove(events.map(({_id}) => _id));
   }
 }

@@ -9,7 +9,9 @@ export class AssessmentUploads {
   /** Never rejects: without it an assessment still works while the phone is online. */
   async openConnection(): Promise<void> {
     try {
-      this.database ??= await openDatabase(FILE_NAME);
+      this.database ??= await openDatabase(FILE_NAME, reason =>
+        console.error('The assessment uploads were damaged and begin anew:', reason),
+      );
     } catch (error) {
       console.error('The assessment uploads did not open:', error);
     }

@@ -1,5 +1,7 @@
 import type {Locale} from 'date-fns';
 import {format} from 'date-fns/format';
+import {getWeek} from 'date-fns/getWeek';
+import {getWeekYear} from 'date-fns/getWeekYear';
 import {enUS} from 'date-fns/locale/en-US';
 import {parseISO} from 'date-fns/parseISO';
 import {setDay} from 'date-fns/setDay';
@@ -76,6 +78,15 @@ export const getSubstractedDate = (moment: Date | undefined, days: number): Date
 
 /** The Monday on or before a day. */
 const getMonday = (day: DayId): DayId => addDays(day, -((new Date(day).getUTCDay() + 6) % 7));
+
+/**
+ * The week's number and the year that it is counted in. Weeks run from Monday to Sunday, and the first
+ * one holds 1 January: its days in December belong to the coming year.
+ */
+export function getWeekOfYear(moment: Date): {weekId: number; year: number} {
+  const rule = {weekStartsOn: 1, firstWeekContainsDate: 1} as const;
+  return {weekId: getWeek(moment, rule), year: getWeekYear(moment, rule)};
+}
 
 /** The current week and the ones before it. */
 export function getWeeksRange(weeks = 3): WeeksRange {

@@ -62,10 +62,10 @@ test.each([
   expect(remembered()).toEqual([status]);
 });
 
-test('a table that could not be written leaves the import due', async () => {
+test('a record that could not be taken over leaves the import due', async () => {
   get.mockResolvedValue({
     ...answer('COMPLETED'),
-    data: {data: {...answer('').data.data, goals: [{date: '2025-01-01', goal: 60}]}},
+    data: {data: {...answer('').data.data, goals: [{date: 'soon', goal: 60}]}},
   });
   await startFor();
   await jest.advanceTimersByTimeAsync(0);

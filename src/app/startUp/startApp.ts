@@ -1,6 +1,7 @@
 import {loadAsync} from 'expo-font';
 import {fonts} from '@/assets/fonts';
 import {CLEAR_FILESYSTEM_DEFAULT_DAYS} from '@/constants/appConstants';
+import {Database} from '@/database/Database';
 import {BluetoothService} from '@/device/BluetoothService';
 import {changeLanguage} from '@/i18n/i18n';
 import {appState} from '@/platform/appState';
@@ -31,6 +32,8 @@ export function startApp(store: RootStore): void {
 
   reportMissingServices();
   Logger.start();
+  // Early: analytics events that come before it is open are lost.
+  void Database.openLocalConnection();
   MobileDevice.start();
   unawaited('Remote flags', applyRemoteFlags(store));
   unawaited('Crash reporting', SentryService.init());

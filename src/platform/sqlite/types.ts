@@ -8,7 +8,15 @@ export interface SqliteDatabase {
   run(sql: string, ...values: SqliteValue[]): void;
   /** The rows that a query finds, as records by column name. */
   all<Row>(sql: string, ...values: SqliteValue[]): Row[];
-  /** All of the work's changes or, when it throws, none. */
-  transaction(work: () => void): void;
+  /**
+   * All of the work's changes or, when it throws, none. Inside another transaction it joins that one:
+   * its changes last only if both succeed.
+   */
+  transaction<Result>(work: () => Result): Result;
+}
+
+/** What each platform brings. */
+export interface SqliteConnection extends Omit<SqliteDatabase, 'transaction'> {
+  /** For a file that can't be used. */
   close(): void;
 }

@@ -133,7 +133,7 @@ test('a slow upload is not started twice and leaves later events alone', async (
 
 test('a damaged event is dropped with one log line and the others get through', async () => {
   await send(1);
-  const database = await openDatabase('default.db');
+  const database = await openDatabase('default.db', () => {});
   database.execute("UPDATE KafkaQueuedEvent SET metadata = '{damaged'");
   await send(2);
   await jest.advanceTimersByTimeAsync(PERIOD);

@@ -1,0 +1,122 @@
+import type {SqliteDatabase, SqliteValue} from '@/platform/sqlite';
+import {type DatabaseName, DBError, DBErrorType} from './DBError';
+
+/** Each call into a phone's database costs more than a row does. */
+const ROWS_PER_CALL = 200;
+
+export interface TableNames<Row> {
+  /** The table and the record type in it. */
+  table: string;
+  key: keyof Row & string;
+  /** The store that errors name. */
+  store: DatabaseName;
+}
+
+/** The records of one type. Each call is one transaction, which joins an open one. */
+export class Table<Row extends {[Column in keyof Row]: SqliteValue}> {
+  constructor(
+    private readonly database: SqliteDatabase,
+    private readonly names: TableNames<Row>,
+  ) {}
+
+  /** Fails when one of the records is there already. */
+  create<Column extends keyof Row & string>(
+    columns: readonly Column[],
+    rows: readonly Pick<Row, Column>[],
+  ): void {
+    this.write(columns, rows, '');
+  }
+
+  /** Leaves records alone that are there already. */
+  createMissing<Column extends keyof Row & string>(
+    columns: readonly Column[],
+    rows: readonly Pick<Row, Column>[],
+  ): void {
+    this.write(columns, rows, `ON CONFLICT (${this.names.key}) DO NOTHING`);
+  }
+
+  /** Creates records or changes the given columns of those that are there. */
+  createOrUpdate<Column extends keyof Row & string>(
+    columns: readonly Column[],
+    rows: readonly Pick<Row, Column>[],
+  ): void {
+    const {key} = this.names;
+    const changes = columns.filter(name => name !== key).map(name => `${name} = excluded.${name}`);
+    this.write(columns, rows, `ON CONFLICT (${key}) DO UPDATE SET ${changes.join()}`);
+  }
+
+  find(key: SqliteValue): Row | undefined {
+    return this.select(`WHERE ${this.names.key} = ?`, key)[0];
+  }
+
+  /** The records that the rest of the query asks for, its "?" taking the values in order. */
+  select(condition = '', ...values: SqliteValue[]): Row[] {
+    return this.attempt(DBErrorType.DatabaseGetFailed, () =>
+      this.database.all<Row>(`SELECT * FROM ${this.names.table} ${condition}`, ...values),
+    );
+  }
+
+  /** Changes one column of the records with these keys. */
+  update<Column extends keyof Row & string>(
+    keys: readonly SqliteValue[],
+    column: Column,
+    value: Row[Column],
+  ): void {
+    const {table, key} = this.names;
+    this.attempt(DBErrorType.DatabaseUpdateFailed, () =>
+      this.database.run(
+        `UPDATE ${table} SET ${column} = ? WHERE ${key} IN (SELECT value FROM json_each(?))`,
+        value,
+        JSON.stringify(keys),
+      ),
+    );
+  }
+
+  remove(keys: readonly SqliteValue[]): void {
+    const {key} = this.names;
+    this.removeWhere(`${key} IN (SELECT value FROM json_each(?))`, [JSON.stringify(keys)]);
+  }
+
+  removeWhere(
+    condition: string,
+    values: readonly SqliteValue[],
+    errorType = DBErrorType.DatabaseClearFailed,
+  ): void {
+    this.attempt(errorType, () =>
+      this.database.run(`DELETE FROM ${this.names.table} WHERE ${condition}`, ...values),
+    );
+  }
+
+  removeAll(): void {
+    this.removeWhere('true', []);
+  }
+
+  private write<Column extends keyof Row & string>(
+    columns: readonly Column[],
+    rows: readonly Pick<Row, Column>[],
+    onConflict: string,
+  ): void {
+    const head = `INSERT INTO ${this.names.table} (${columns.join()}) VALUES`;
+    const placeholders = `(${columns.map(() => '?').join()})`;
+    const writePart = (part: readonly Pick<Row, Column>[]) =>
+      this.database.run(
+        `${head} ${part.map(() => placeholders).join()} ${onConflict}`,
+        ...part.flatMap(row => columns.map(column => row[column])),
+      );
+    this.attempt(DBErrorType.DatabaseInsertFailed, () =>
+      this.database.transaction(() => {
+        for (let start = 0; start < rows.length; start += ROWS_PER_CALL) {
+          writePart(rows.slice(start, start + ROWS_PER_CALL));
+        }
+      }),
+    );
+  }
+
+  private attempt<Result>(errorType: DBErrorType, work: () => Result): Result {
+    try {
+      return work();
+    } catch (error) {
+      throw new DBError(this.names.store, errorType, error);
+    }
+  }
+}

@@ -1,0 +1,5 @@
+/** The file's address. */
+declare module '*.wasm' {
+  const address: string;
+  export default address;
+}
