@@ -123,6 +123,8 @@ export default (_: ConfigContext): ExpoConfig => ({
     ...firebasePlugins,
     ...sentryPlugins,
     './scripts/withFirebaseOnIos',
+    './scripts/withBluetoothScan',
+    ['react-native-permissions', {iosPermissions: ['Bluetooth', 'Camera', 'PhotoLibraryAddOnly']}],
     [
       'expo-build-properties',
       {

@@ -60,6 +60,7 @@ const deviceInfo = {
   getManufacturer: async () => 'Maker',
   getMacAddress: async () => '02:00:00:00:00:00',
   isAirplaneMode: async () => false,
+  isLocationEnabled: async () => true,
 };
 
 /** Firebase's modules know no app in a build without its settings files. */
@@ -166,6 +167,65 @@ class AudioRecorder extends globalThis.expo.SharedObject {
   async prepareToRecordAsync() {}
 }
 
+type BleCallback = (error: string | null, result?: unknown) => void;
+
+const bleListeners = new Map<string, (event: unknown) => void>();
+
+const listenToBle = (name: string) => (listener: (event: unknown) => void) => {
+  bleListeners.set(name, listener);
+  return {remove: () => bleListeners.delete(name)};
+};
+
+/** A phone's Bluetooth. A test says what happens in it, by the event's name. */
+export const tellBleEvent = (name: string, event: unknown): void => bleListeners.get(name)?.(event);
+
+/** The one sensor that the phone knows. It is too far away to be connected. */
+const BLE_PERIPHERAL = {
+  id: 'sensor',
+  name: 'OrvelloTAVO2',
+  rssi: -60,
+  advertising: {
+    localName: 'OrvelloTAVO2',
+    manufacturerData: {'0735': {bytes: [0x11, 0x22, 0x33, 0x44, 0x55, 0x66]}},
+  },
+};
+
+const succeed = (...args: unknown[]) => {
+  const callback = args.at(-1);
+  if (typeof callback === 'function') {
+    callback(null);
+  }
+};
+
+const bleManager = {
+  start: succeed,
+  checkState: (callback: (state: string) => void) => callback('on'),
+  scan: succeed,
+  stopScan: succeed,
+  connect: nothing,
+  disconnect: succeed,
+  getDiscoveredPeripherals: (callback: BleCallback) => callback(null, [BLE_PERIPHERAL]),
+  startNotification: succeed,
+  stopNotification: succeed,
+  ...Object.fromEntries(
+    [
+      'onDiscoverPeripheral',
+      'onStopScan',
+      'onDidUpdateState',
+      'onDisconnectPeripheral',
+      'onDidUpdateValueForCharacteristic',
+    ].map(name => [name, listenToBle(name)]),
+  ),
+};
+
+/** As on a phone whose user refuses everything for good. */
+const permissions = {
+  check: async () => 'denied',
+  request: async () => 'blocked',
+  openSettings: done,
+  shouldShowRequestRationale: async () => false,
+};
+
 /** Android's dialog, which the user turns down. */
 const dateDialog = {open: async () => ({action: 'dismissedAction'}), dismiss: async () => true};
 
@@ -188,6 +248,7 @@ export function installNativeModules({hasFirebase, settings}: PhoneBuild): void 
   delete NativeModules.NativeUnimoduleProxy.exportedMethods.ExpoGo;
   const modules = {
     ...createFirebaseModules(hasFirebase),
+    BleManager: bleManager,
     AnalyticsReactNative: {getContextInfo: async () => ({locale: 'es-MX'})},
     BrazeReactBridge: {...events, initialize: nothing},
     ReactNativeFs: files,
@@ -200,6 +261,7 @@ export function installNativeModules({hasFirebase, settings}: PhoneBuild): void 
     RNCTimePicker: dateDialog,
     RNCWebViewModule: {shouldStartLoadWithLockIdentifier: nothing},
     RNDeviceInfo: deviceInfo,
+    RNPermissions: permissions,
     RNSentry: {...events, initNativeSdk: async () => true},
     RNUxcam: sessionRecording,
     Sovran: {...events, getConstants: () => ({ON_STORE_ACTION: 'action'})},

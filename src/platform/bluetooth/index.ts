@@ -1,6 +1,7 @@
 import type {EventSubscription} from 'react-native';
 import BleManager, {BleScanMode, BleState, type Peripheral} from 'react-native-ble-manager';
 import {Listeners} from '@/utils/Listeners';
+import {withTimeout} from '@/utils/withTimeout';
 import type {AdapterState, Bluetooth, FoundPeripheral} from './types';
 
 const STATES: Record<BleState, AdapterState> = {
@@ -126,15 +127,13 @@ export const bluetooth: Bluetooth = {
   findKnown,
 
   connect: async (id, {autoConnect = false, refreshCache = false, timeout} = {}) => {
-    // Ends the attempt also where the system would wait for ever.
-    const timer =
-      timeout === undefined
-        ? undefined
-        : setTimeout(() => BleManager.disconnect(id).catch(() => undefined), timeout);
+    const connection = withErrors(BleManager.connect(id, {autoconnect: autoConnect}));
     try {
-      await withErrors(BleManager.connect(id, {autoconnect: autoConnect}));
-    } finally {
-      clearTimeout(timer);
+      await (timeout === undefined ? connection : withTimeout(connection, timeout, 'Connecting'));
+    } catch (reason) {
+      // The system would go on trying.
+      BleManager.disconnect(id).catch(() => undefined);
+      throw reason;
     }
     if (refreshCache) {
       await withErrors(BleManager.refreshCache(id));

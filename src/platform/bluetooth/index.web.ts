@@ -1,4 +1,5 @@
 import {Listeners} from '@/utils/Listeners';
+import {withTimeout} from '@/utils/withTimeout';
 import {simulatedPhone} from '../simulatedPhone';
 import {type Radio, type RadioNews, simulatedRadio} from '../simulatedRadio';
 import type {Bluetooth} from './types';
@@ -55,12 +56,14 @@ export const bluetooth: Bluetooth = {
 
   connect: async (id, {timeout} = {}) => {
     const current = await getRadio();
-    const timer =
-      timeout === undefined ? undefined : setTimeout(() => current.disconnect(id), timeout);
+    const connection = current.connect(id);
     try {
-      return await current.connect(id);
-    } finally {
-      clearTimeout(timer);
+      return await (timeout === undefined
+        ? connection
+        : withTimeout(connection, timeout, 'Connecting'));
+    } catch (reason) {
+      void current.disconnect(id);
+      throw reason;
     }
   },
   discoverServices: async id => (await getRadio()).discoverServices(id),

@@ -1,0 +1,42 @@
+import {tellBleEvent} from '@/platform/simulatedNativeModules';
+import {bluetooth} from './index';
+
+const CHARACTERISTIC = {service: 'baa0', characteristic: 'baa5'};
+
+test('the manufacturer data are whole again, with the number of the maker at their start', async () => {
+  const [known] = await bluetooth.findKnown(['sensor', 'another']);
+  expect(Buffer.from(known?.manufacturerData ?? '', 'base64').toString('hex')).toBe(
+    '3507112233445566',
+  );
+});
+
+test('a connection that nobody answers ends in time', async () => {
+  await expect(bluetooth.connect('sensor', {timeout: 20})).rejects.toThrow('longer than 20 ms');
+});
+
+test('values are told to whoever follows their characteristic, by its short name and by its long one', async () => {
+  const told: string[] = [];
+  const stop = await bluetooth.subscribe('sensor', CHARACTERISTIC, value => told.push(value));
+  const tell = (characteristic: string, ...value: number[]) =>
+    tellBleEvent('onDidUpdateValueForCharacteristic', {
+      peripheral: 'sensor',
+      characteristic,
+      value,
+    });
+  tell('0000baa5-0000-1000-8000-00805f9b34fb', 128);
+  tell('BAA5', 1, 2);
+  tell('BAA4', 3);
+  await stop();
+  tell('BAA5', 4);
+  expect(told).toEqual([btoa('\x80'), btoa('\x01\x02')]);
+});
+
+test('a state is told once, however often the library repeats it', async () => {
+  const states: string[] = [];
+  bluetooth.watchState(state => states.push(state));
+  expect(await bluetooth.readState()).toBe('PoweredOn');
+  for (const state of ['on', 'turning_off', 'off']) {
+    tellBleEvent('onDidUpdateState', {state});
+  }
+  expect(states).toEqual(['PoweredOn', 'PoweredOff']);
+});
