@@ -27,6 +27,7 @@ it.each([
   ['code', '12345', '*2345'],
   ['code', 12345, 12345],
   ['contact', '415 555 2671', '*** ****2671'],
+  ['day', '2026-05-03', '2026-05-03'],
   ['note', 'Call me at 5', 'Call me at 5'],
   ['lastUpdate', new Date(0), new Date(0)],
   ['password', null, null],

@@ -17,6 +17,8 @@ const MAX_DEPTH = 10;
 
 const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 const PHONE = /^\+?\(?\d{1,4}\)?[-.]?\d{1,4}[-.]?\d{2,}$/;
+/** Would pass for a phone number. */
+const DATE = /^\d{4}-[01]\d-[0-3]\d$/;
 
 const TEXT_MASKERS: Record<Exclude<SensitiveKind, 'passwords'>, (text: string) => string> = {
   names: maskString,
@@ -48,7 +50,8 @@ export function containsSensitivePattern(value: unknown): Sensitivity<'emails' |
   if (EMAIL.test(value.trim())) {
     return {sensitive: true, type: 'emails'};
   }
-  return PHONE.test(value.replace(/\s/g, '')) ? {sensitive: true, type: 'phones'} : HARMLESS;
+  const compact = value.replace(/\s/g, '');
+  return PHONE.test(compact) && !DATE.test(compact) ? {sensitive: true, type: 'phones'} : HARMLESS;
 }
 
 export function tryParseJSON(text: string): unknown {

@@ -31,6 +31,7 @@ it('reads programs and the posture opt-in from the subscriptions', () => {
   expect(parsePostureOptIn({PST: {}})).toBe(false);
   expect(parseUserFeatures(null)).toEqual([]);
   expect(parsePostureOptIn(null)).toBe(false);
+  expect(parsePostureOptIn({PST: null})).toBe(false);
 });
 
 it('looks for every paired sensor', () => {

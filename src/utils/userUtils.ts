@@ -5,7 +5,7 @@ import {FeatureType} from '@/constants/userConstants';
 export type PairedDevice = Record<string, {hw: string; fw: string; name: string}>;
 
 /** The server's record by program code. */
-export type Subscriptions = Record<string, {optIn?: unknown}>;
+export type Subscriptions = Record<string, {optIn?: unknown} | null>;
 
 /** A number as it is shown on its own, and with its unit. */
 export interface MeasureText {
@@ -40,7 +40,7 @@ export const parseUserFeatures = (subscriptions?: Subscriptions | null): string[
 /** True when the user still has to opt in to posture training. */
 export function parsePostureOptIn(subscriptions?: Subscriptions | null): boolean {
   const posture = subscriptions?.[FeatureType.POS];
-  return posture !== undefined && 'optIn' in posture && !posture.optIn;
+  return posture ? 'optIn' in posture && !posture.optIn : false;
 }
 
 export const getPairedDevicesIds = (devices?: readonly PairedDevice[] | null): string[] =>

@@ -1,4 +1,5 @@
 import {type AudioPlayer, type AudioStatus, createAudioPlayer, setAudioModeAsync} from 'expo-audio';
+import {Platform} from 'react-native';
 import type {Audio, Sound, SoundStatus} from './types';
 
 export type {Sound, SoundStatus} from './types';
@@ -78,6 +79,11 @@ class PhoneSound implements Sound {
 }
 
 export const audio: Audio = {
-  playAlone: () => setAudioModeAsync({interruptionMode: 'doNotMix', playsInSilentMode: true}),
+  playAlone: () =>
+    setAudioModeAsync({
+      interruptionMode: 'doNotMix',
+      // The silent switch of iPhones also means media. Android's means only calls and messages.
+      playsInSilentMode: Platform.OS === 'android',
+    }),
   createSound: uri => new PhoneSound(uri),
 };

@@ -100,10 +100,13 @@ describe('the log of exchanges', () => {
     const body = {phoneCode: '4711', list: [{otp: 4712, accessToken: 'secret-access-token'}]};
     await client.post('/orvello/user/login', body);
     await client.post('/auth/login', {phone_code: '4713'}).catch(() => {});
+    backend.answer = () => ({status: 500, body: '<p>Wrong password: secret</p>'});
+    await client.get('/playlist').catch(() => {});
     const records = log.mock.calls.map(([severity, , event, data]) => ({severity, event, data}));
     expect(records).toMatchObject([
       {severity: LogSeverity.INFO, event: 'network_request', data: {request: {method: 'post'}}},
       {severity: LogSeverity.ERROR, event: 'network_error', data: {status: 503}},
+      {severity: LogSeverity.ERROR, event: 'network_error', data: {data: '[REDACTED]'}},
     ]);
     expect(JSON.stringify(records)).not.toMatch(/secret|471\d/);
     expect(JSON.stringify(records)).toContain('***-token');

@@ -1,6 +1,6 @@
 import type {AxiosError, AxiosResponse, InternalAxiosRequestConfig} from 'axios';
 import {LogEventProps} from '@/constants/logEventProps';
-import {maskToken} from '@/utils/maskers';
+import {maskToken, redactValue} from '@/utils/maskers';
 import {tryParseJSON} from '@/utils/masking';
 import {isPlainObject} from '@/utils/objects';
 
@@ -35,6 +35,9 @@ export function withoutSecrets(value: unknown): unknown {
   return Object.fromEntries(fields);
 }
 
+/** A body that is no JSON, such as a server's error page, may repeat anything, passwords too. */
+const describeBody = (body: unknown) => (typeof body === 'string' && body ? redactValue() : body);
+
 const describeRequest = (config: InternalAxiosRequestConfig) => {
   const {method, url, baseURL, headers, params, data, timeout} = config;
   return {
@@ -43,7 +46,7 @@ const describeRequest = (config: InternalAxiosRequestConfig) => {
     baseURL,
     headers: headers.toJSON(),
     params,
-    data: typeof data === 'string' ? tryParseJSON(data) : data,
+    data: describeBody(typeof data === 'string' ? tryParseJSON(data) : data),
     timeout,
   };
 };
@@ -51,11 +54,16 @@ const describeRequest = (config: InternalAxiosRequestConfig) => {
 export const describeExchange = ({config, data}: AxiosResponse) =>
   withoutSecrets({
     [LogEventProps.REQUEST]: describeRequest(config),
-    [LogEventProps.RESPONSE]: data,
+    [LogEventProps.RESPONSE]: describeBody(data),
   });
 
 export const describeServerError = ({status, headers, data, config}: AxiosResponse) =>
-  withoutSecrets({status, headers: {...headers}, data, config: describeRequest(config)});
+  withoutSecrets({
+    status,
+    headers: {...headers},
+    data: describeBody(data),
+    config: describeRequest(config),
+  });
 
 /** Consoles print errors with all that they hold; so they leave out the request with its token. */
 export function hideRequest(error: AxiosError): void {
