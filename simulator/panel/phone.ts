@@ -33,9 +33,9 @@ export const restartApp = (): Promise<void> =>
 export const readLanguage = (): AppLanguage =>
   JSON.parse(localStorage.getItem(LANGUAGE_KEY) ?? '"en"');
 
-/** As if the user had chosen the language for the phone and in the app. */
+/** As if the user had chosen the language for the phone and in the app, which has to offer it. */
 export const chooseLanguage = (language: AppLanguage): void => {
-  turnSwitches({language: language === 'es' ? 'es-MX' : 'en-US'});
+  turnSwitches({language: language === 'es' ? 'es-MX' : 'en-US', isLanguageSwitchEnabled: true});
   localStorage.setItem(LANGUAGE_KEY, JSON.stringify(language));
   void restartApp();
 };

@@ -53,6 +53,7 @@ export const showSwitches = (): void => {
     appState = 'active',
     os = 'ios',
     grantsPermissions = true,
+    isLanguageSwitchEnabled = false,
   } = readSwitches();
 
   fill(
@@ -117,7 +118,10 @@ export const showSwitches = (): void => {
           ['es', 'Español'],
         ],
         readLanguage(),
-        chooseLanguage,
+        language => {
+          chooseLanguage(language);
+          showSwitches();
+        },
       ),
     ),
     named(
@@ -130,6 +134,21 @@ export const showSwitches = (): void => {
         ],
         grantsPermissions,
         value => turnSwitches({grantsPermissions: value}),
+      ),
+    ),
+    named(
+      'Languages',
+      choice(
+        'Languages',
+        [
+          [false, 'Only English'],
+          [true, 'The user’s choice'],
+        ],
+        isLanguageSwitchEnabled,
+        value => {
+          turnSwitches({isLanguageSwitchEnabled: value});
+          void restartApp();
+        },
       ),
     ),
     createLinkRow(),

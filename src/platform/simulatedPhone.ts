@@ -37,6 +37,8 @@ export interface PhoneSwitches {
   pushMessage: PushMessage | null;
   /** What remote configuration answers; null asks the simulated backend, which tests don't have. */
   remoteConfig: Record<string, string> | null;
+  /** Whether the simulated backend's remote configuration lets people choose their language. */
+  isLanguageSwitchEnabled: boolean;
 }
 
 const FACTORY_SWITCHES: PhoneSwitches = {
@@ -59,6 +61,7 @@ const FACTORY_SWITCHES: PhoneSwitches = {
   tappedNotification: null,
   pushMessage: null,
   remoteConfig: null,
+  isLanguageSwitchEnabled: false,
 };
 
 /** How long a request takes to leave a phone on a slow network, in ms. */

@@ -16,7 +16,7 @@ const disk = new SimulatedDisk('remote-config');
 const read = (area: 'fetched' | 'active'): Values => JSON.parse(disk.read(area) ?? '{}');
 
 const askService = async (): Promise<Values> => {
-  const {remoteConfig: given, network} = simulatedPhone.switches;
+  const {remoteConfig: given, network, isLanguageSwitchEnabled} = simulatedPhone.switches;
   if (given && network !== 'offline') {
     return given;
   }
@@ -29,7 +29,9 @@ const askService = async (): Promise<Values> => {
   if (!response.ok) {
     throw new Error(`Remote configuration answered ${response.status}`);
   }
-  return response.json();
+  const values: Values = await response.json();
+  const features = {...JSON.parse(values.features ?? '{}'), isLanguageSwitchEnabled};
+  return {...values, features: JSON.stringify(features)};
 };
 
 export const remoteConfig: RemoteConfig = {
