@@ -1,26 +1,15 @@
 import {SCREEN_HEIGHT, SCREEN_WIDTH} from '@/constants/appConstants';
 import {simulatedPhone} from '@/platform/simulatedPhone';
-import {
-  calcHeight,
-  calcWidth,
-  capitalize,
-  colorToNum,
-  findCurrent,
-  formatSecondsToTime,
-  formatTime,
-  generateId,
-  getFileExtension,
-  getNextContent,
-  getPostureEnrollmentUrl,
-  interpolateColor,
-  parseByteFile,
-  parseJsonFile,
-  percentHeight,
-  relativeHeight,
-  sortByOrdinal,
-  testId,
-  withCatchLogger,
-} from '.';
+import {parseByteFile, parseJsonFile} from './cachedFiles';
+import {colorToNum, interpolateColor} from './colorUtils';
+import {formatSecondsToTime, formatTime} from './durations';
+import {generateId} from './generateId';
+import {getPostureEnrollmentUrl} from './getPostureEnrollmentUrl';
+import {findCurrent, getNextContent, sortByOrdinal} from './lists';
+import {calcHeight, calcWidth, percentHeight, relativeHeight} from './sizeUtils';
+import {testId} from './testId';
+import {capitalize, getFileExtension} from './texts';
+import {withCatchLogger} from './withCatchLogger';
 
 afterEach(() => simulatedPhone.reset());
 

@@ -4,4 +4,6 @@ export {useLanguageConfirmationDialog} from '@/components/dialogs/useLanguageCon
 export {useLanguageDialog} from '@/components/dialogs/useLanguageDialog';
 export {useManageSubscriptionDialog} from '@/components/dialogs/useManageSubscriptionDialog';
 export {useSomethingWentWrongDialog} from '@/components/dialogs/useSomethingWentWrongDialog';
-export {useLoading} from './useLoading';
+export {useBatteryDialog} from '@/hooks/useBatteryDialog';
+export {useLoading} from '@/hooks/useLoading';
+export {useConsentDialog} from '@/screens/auth/consent/useConsentDialog';

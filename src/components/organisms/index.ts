@@ -1,2 +1,0 @@
-export {TitledModal as Modal} from '../dialogs/TitledModal';
-export {ProgressBar} from './ProgressBar';

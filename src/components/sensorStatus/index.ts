@@ -1,2 +1,0 @@
-export {BatteryIndicator} from './BatteryIndicator';
-export {Sensor} from './Sensor';
