@@ -2,7 +2,7 @@ import {makeAutoObservable, observable} from 'mobx';
 import {BluetoothService} from '@/device/BluetoothService';
 import type {ConnectionMode} from '@/device/sensorCodes';
 import type {TavoDevice} from '@/device/TavoDevice';
-import type {RootStore} from '../RootStore';
+import {session} from '@/services/session';
 import {DfuManager} from './DfuManager';
 
 export interface ConnectWithRetriesConfig {
@@ -23,12 +23,13 @@ export class PeripheralStore {
   isTryingToConnect = false;
   readonly dfuManager = new DfuManager();
 
-  constructor(readonly rootStore: RootStore) {
-    makeAutoObservable(
-      this,
-      {rootStore: false, connectedDevices: false, dfuManager: false},
-      {autoBind: true},
-    );
+  constructor() {
+    makeAutoObservable(this, {connectedDevices: false, dfuManager: false}, {autoBind: true});
+  }
+
+  /** Returns what ends it. */
+  start(): () => void {
+    return session.onEnd(this.disconnect);
   }
 
   /** The sensor that connected first. */
