@@ -6,6 +6,7 @@ import {LAST_DEVICE_SYNC_COUNTER, LAST_DEVICE_SYNC_DATE} from '@/constants/stora
 import {Logger} from '@/services/logger/Logger';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {unawaited} from '@/utils/unawaited';
+import {withTimeout} from '@/utils/withTimeout';
 import {decodeUintByteArray, toHex} from './base64';
 import {
   CLEAN_TIMESTAMP_COMMAND,
@@ -72,6 +73,12 @@ export interface PostureReceiver {
   handleOfflineData(packet: Uint8Array, source: OfflineDataSource): Promise<void>;
 }
 
+/** Of a packet of stored data; only the last one may be shorter. */
+const PACKET_LENGTH = 20;
+
+/** How long an interrupted download may be at work on the packets that have arrived, in ms. */
+const HAND_OVER_TIMEOUT = 30_000;
+
 const MOVEMENT_LABELS = {
   [MovementStatus.IDLE]: 'SITTING',
   [MovementStatus.MOVING]: 'ACTIVE',
@@ -89,6 +96,10 @@ export class TavoDeviceData implements OfflineDataSource {
   expectedOfflineSessions = 0;
   /** Unknown until the sensor's clock has been read at this connection. */
   syncTime: SyncTime | undefined = undefined;
+  /** Bytes of the present download. */
+  private arrivedAmount = 0;
+  /** Part of a packet got lost on its way. */
+  private hasGap = false;
   /** Settles when the packets that have arrived are dealt with. */
   private handOvers: Promise<unknown> = Promise.resolve();
 
@@ -104,6 +115,8 @@ export class TavoDeviceData implements OfflineDataSource {
       | 'receiver'
       | 'checkDeviceErrorState'
       | 'getSupportsKindraFeature'
+      | 'arrivedAmount'
+      | 'hasGap'
       | 'handOvers'
     >(
       this,
@@ -112,6 +125,8 @@ export class TavoDeviceData implements OfflineDataSource {
         receiver: false,
         checkDeviceErrorState: false,
         getSupportsKindraFeature: false,
+        arrivedAmount: false,
+        hasGap: false,
         handOvers: false,
         syncTime: observableRef,
       },
@@ -121,8 +136,12 @@ export class TavoDeviceData implements OfflineDataSource {
 
   /** Takes the mode that the sensor was in while it was away. */
   async manageOfflineData(mode: ConnectionMode, intervalCode: number): Promise<void> {
-    // An interrupted download may still be at work on its last packets.
-    await this.handOvers;
+    try {
+      await withTimeout(this.handOvers, HAND_OVER_TIMEOUT, 'The last download');
+    } catch {
+      // Its end must not be taken for the end of another one.
+      return;
+    }
     if (mode === ConnectionMode.MSK) {
       await this.ignoreOfflineData();
     } else if (mode === ConnectionMode.POSTURE) {
@@ -143,7 +162,10 @@ export class TavoDeviceData implements OfflineDataSource {
 
   async finishOfflineDataProcess(isStored: boolean): Promise<void> {
     void this.communication.removeSubscription(OFFLINE_DATA_COMMAND);
-    if (isStored) {
+    const isCutOff =
+      this.arrivedAmount % PACKET_LENGTH !== 0 &&
+      this.arrivedAmount < this.expectedOfflineDataAmount;
+    if (isStored && !this.hasGap && !isCutOff) {
       await this.cleanTimeStamp();
     }
   }
@@ -160,6 +182,8 @@ export class TavoDeviceData implements OfflineDataSource {
 
   private async saveOfflineData(intervalCode: number): Promise<void> {
     this.setOfflineDuration(intervalCode);
+    this.arrivedAmount = 0;
+    this.hasGap = false;
     await this.readDataAmount();
     await this.readCurrentTimeStamp();
     if (this.expectedOfflineDataAmount < 0 || !this.syncTime) {
@@ -258,6 +282,8 @@ export class TavoDeviceData implements OfflineDataSource {
     }
     const {value} = characteristic;
     const packet = decodeUintByteArray(value);
+    this.hasGap ||= this.arrivedAmount % PACKET_LENGTH !== 0;
+    this.arrivedAmount += packet.length;
     Logger.log(
       LogSeverity.INFO,
       LogTag.TAVO_DEVICE,
