@@ -1,3 +1,4 @@
+import type {TextKey} from '@/i18n';
 import {TAVO_NAMES} from './gattProfile';
 import {
   DefVibPattern,
@@ -8,8 +9,7 @@ import {
 
 export interface VibrationPatternType {
   id: string;
-  /** Key of its name. */
-  title: string;
+  title: TextKey;
   /** What has the sensor play it. */
   demo: VibrationPatternDemo;
   value: VibrationPattern;
