@@ -23,7 +23,8 @@ export default defineConfig({
   },
   // The finished browser build in a fresh world.
   webServer: {
-    command: 'node --disable-warning=ExperimentalWarning simulator/server/main.ts',
+    command:
+      'node --disable-warning=ExperimentalWarning --disable-warning=MODULE_TYPELESS_PACKAGE_JSON simulator/server/main.ts',
     env: {PORT: String(port), APP_BUILD: 'dist/web'},
     port,
   },

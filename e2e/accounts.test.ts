@@ -32,7 +32,7 @@ test('a new user signs up, mistypes the code, and gets in', async ({page}) => {
   await page.getByLabel('Email').fill(person.email);
   await page.getByLabel('Password', {exact: true}).fill(PASSWORD);
 
-  await phone.breakNextRequest('/orvello/user/signup', 500);
+  await phone.breakNextRequest('POST /orvello/user/signup', {status: 500});
   await button(page, 'Create account').click();
   await button(page, 'Try again').click();
   await expect(page.getByLabel('Email')).toHaveValue(person.email);
@@ -43,7 +43,7 @@ test('a new user signs up, mistypes the code, and gets in', async ({page}) => {
   await expect(page.getByText('doesn’t seem right')).toBeVisible();
   await button(page, 'Got it').click();
   // The number is verified, whether or not the app hears more of it.
-  await phone.breakNextRequest('/user', 500);
+  await phone.breakNextRequest('GET /user', {status: 500});
   await enterCode(page, code);
   await expect(codeField(page)).toBeHidden();
 });
@@ -58,7 +58,7 @@ test('a user signs in, stays signed in, and leaves nothing for the next one', as
     await page.keyboard.press('Enter');
   };
 
-  await phone.breakNextRequest('/orvello/user/login');
+  await phone.breakNextRequest('POST /orvello/user/login', {isLost: true});
   await signIn('paula@example.com', 'Upright-2');
   await expect(page.getByText('No internet connection')).toBeVisible();
   await button(page, 'Got it').click();
@@ -97,7 +97,7 @@ test('a forgotten password is replaced by the code from the e-mail', async ({pag
   await button(page, 'Change my password').click();
   await expect(page.getByText('At least 1 uppercase character is required')).toBeVisible();
   await newPassword.fill('Upright-2');
-  await phone.breakNextRequest('/orvello/user/update-password', 503);
+  await phone.breakNextRequest('POST /orvello/user/update-password', {status: 503});
   await page.keyboard.press('Enter');
   await button(page, 'Try again').click();
   await button(page, 'Change my password').click();
@@ -123,7 +123,7 @@ test('a phone number signs in by a code', async ({page}) => {
 
   await field.pressSequentially('(415) 555-0101');
   await page.keyboard.press('Enter');
-  await phone.breakNextRequest('/orvello/user/login');
+  await phone.breakNextRequest('POST /orvello/user/login', {isLost: true});
   await enterCode(page, await phone.readCode('+14155550101'));
   await button(page, 'Got it').click();
   await button(page, 'Try again').click();
@@ -134,7 +134,7 @@ test('the exercise program is entered by phone number, with patience for typos',
   const phone = await Phone.start(page, 'razareruvad');
   const field = page.getByLabel('Phone number');
   await field.pressSequentially('4155550107');
-  await phone.breakNextRequest('/auth/phone/code', 500);
+  await phone.breakNextRequest('POST /auth/phone/code', {status: 500});
   await button(page, 'Get verification code').click();
   await button(page, 'Try again').click();
   await expect(field).toHaveValue('(415) 555-0107');
@@ -145,7 +145,7 @@ test('the exercise program is entered by phone number, with patience for typos',
   await enterCode(page, wrong);
   await expect(page.getByText('doesn’t seem right')).toBeVisible();
   await page.keyboard.press('Escape');
-  await phone.breakNextRequest('/auth/login', 429);
+  await phone.breakNextRequest('POST /auth/login', {status: 429});
   await enterCode(page, wrong);
   await expect(page.getByText('Too many attempts')).toBeVisible();
   await button(page, 'OK').click();
@@ -154,7 +154,7 @@ test('the exercise program is entered by phone number, with patience for typos',
   await button(page, 'Resend code').click();
   await button(page, 'Got it').click();
   // The code is used up, though the app could not load its user.
-  await phone.breakNextRequest('/user', 500);
+  await phone.breakNextRequest('GET /user', {status: 500});
   await enterCode(page, await phone.readCode('+14155550107'));
   await expect(page.getByText('Welcome Kim')).toBeVisible();
 });

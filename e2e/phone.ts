@@ -1,16 +1,20 @@
+import {randomUUID} from 'node:crypto';
 import {test as base, expect, type Page} from '@playwright/test';
+import type {Fault} from '../simulator/server/faults';
 import {SecretWatch} from './secrets';
 
 type Brand = 'orvello' | 'razareruvad';
 
-/** A phone of its own for one test, with the app just started. */
+/** A phone for one test, in a world of its own, with the app just started. */
 export class Phone {
+  private readonly world = randomUUID();
+
   private constructor(private readonly page: Page) {}
 
   static async start(page: Page, brand: Brand): Promise<Phone> {
     await page.clock.install();
     const phone = new Phone(page);
-    await page.goto(`/phone?brand=${brand}`);
+    await page.goto(`/phone?${new URLSearchParams({brand, world: phone.world})}`);
     await phone.skipSplash();
     return phone;
   }
@@ -30,7 +34,7 @@ export class Phone {
   async readCode(to: string): Promise<string> {
     let code: string | undefined;
     await expect(async () => {
-      const state = await this.page.request.get('/control/state');
+      const state = await this.page.request.get(`/worlds/${this.world}/control/state`);
       const {messages}: {messages: {to: string; code: string}[]} = await state.json();
       code = messages.find(message => message.to === to)?.code;
       expect(code).toBeDefined();
@@ -38,13 +42,11 @@ export class Phone {
     return code ?? '';
   }
 
-  /** The next request to the path doesn't reach the backend, or gets the status from it. */
-  async breakNextRequest(path: string, status?: number): Promise<void> {
-    await this.page.route(
-      `**/api${path}`,
-      route => (status ? route.fulfill({status, json: {}}) : route.abort()),
-      {times: 1},
-    );
+  /** The next "METHOD /path" to the backend meets the fault. */
+  async breakNextRequest(request: string, fault: Fault): Promise<void> {
+    await this.page.request.post(`/worlds/${this.world}/control/faults`, {
+      data: {[request]: {...fault, isOnce: true}},
+    });
   }
 }
 

@@ -70,4 +70,5 @@ export class SecretWatch {
 }
 
 /** The maker's web pages take part in the user's session. */
-const isForBackend = (url: string) => /^\/(api|pages)\//.test(new URL(url).pathname);
+const isForBackend = (url: string) =>
+  /^(\/worlds\/[^/]+)?\/(api|pages)\//.test(new URL(url).pathname);

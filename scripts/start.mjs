@@ -76,7 +76,11 @@ process.on('SIGTERM', () => stop(0));
 
 console.log('Building the app. The first time takes a minute.');
 const bundler = run('node_modules/expo/bin/cli', 'start', '--port', String(bundlerPort));
-const simulator = run('--disable-warning=ExperimentalWarning', 'simulator/server/main.ts');
+const simulator = run(
+  '--disable-warning=ExperimentalWarning',
+  '--disable-warning=MODULE_TYPELESS_PACKAGE_JSON',
+  'simulator/server/main.ts',
+);
 
 let page = await ask('/phone');
 while (!page.isRight) {

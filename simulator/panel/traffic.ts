@@ -22,7 +22,7 @@ const list = element('div', {className: 'records'});
 /** Numbers begin anew when the simulator restarts. */
 const keyOf = ({id, at}: ListedRecord) => `${id} ${at}`;
 
-const isWrong = (note: string) => /^[45]\d\d$|error|critical|drop|stall|lose/.test(note);
+const isWrong = (note: string) => /^[45]\d\d$|error|critical|no answer|lost/.test(note);
 
 const createRow = ({id, at, title, note}: ListedRecord) => {
   const row = element(

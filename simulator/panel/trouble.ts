@@ -1,39 +1,34 @@
-import type {Fault, FaultEffect} from '../server/faults.ts';
+import type {Fault, Faults} from '../server/faults.ts';
 import {button, buttons, element, fill, row} from './dom.ts';
 
-const EFFECTS: readonly (readonly [string, FaultEffect])[] = [
-  ...[401, 403, 404, 409, 422, 429, 500].map(
-    status => [`answers ${status}`, {kind: 'status', status}] as const,
-  ),
-  ['answers after 5 s', {kind: 'delay', ms: 5000}],
-  ['never answers', {kind: 'stall'}],
-  ['breaks the connection', {kind: 'drop'}],
-  ['works, then breaks the connection', {kind: 'lose answer'}],
+const EFFECTS: readonly (readonly [string, Fault])[] = [
+  ...[401, 403, 404, 409, 422, 429, 500].map(status => [`answers ${status}`, {status}] as const),
+  ['answers after 5 s', {delay: 5000}],
+  ['never answers', {isStalled: true}],
+  ['breaks the connection', {isLost: true}],
+  ['works, then breaks the connection', {isAnswerLost: true}],
 ];
 
-const ANYTHING = '* *';
+const EVERY_REQUEST = '*';
 
-const faults = element('div');
+const list = element('div');
 
 const order = (method: string, path: string, body?: unknown) =>
   fetch(path, {method, body: JSON.stringify(body)});
 
-const describe = (fault: Fault): string => {
-  const [text] = EFFECTS.find(
-    ([, effect]) =>
-      effect.kind === fault.kind &&
-      (effect.kind !== 'status' || fault.kind !== 'status' || effect.status === fault.status),
-  ) ?? [fault.kind];
-  const request = fault.path === '*' ? 'Every request' : `${fault.method} ${fault.path}`;
-  return `${request} ${text}${fault.once ? ', once' : ''}`;
+const describe = (request: string, {isOnce = false, ...fault}: Fault): string => {
+  const text = JSON.stringify(fault);
+  const [effect = text] = EFFECTS.find(([, known]) => JSON.stringify(known) === text) ?? [];
+  const name = request === EVERY_REQUEST ? 'Every request' : request;
+  return `${name} ${effect}${isOnce ? ', once' : ''}`;
 };
 
-export const updateFaults = (list: readonly Fault[]): void =>
-  faults.replaceChildren(
-    ...list.map(fault =>
+export const updateFaults = (faults: Faults): void =>
+  list.replaceChildren(
+    ...Object.entries(faults).map(([request, fault]) =>
       row(
-        element('span', {className: 'grow wrong'}, describe(fault)),
-        button('End', () => order('DELETE', `/control/faults?id=${fault.id}`)),
+        element('span', {className: 'grow wrong'}, describe(request, fault)),
+        button('End', () => order('DELETE', `/control/faults?${new URLSearchParams({request})}`)),
       ),
     ),
   );
@@ -44,7 +39,7 @@ export const showTrouble = async (): Promise<void> => {
   const request = element(
     'select',
     {ariaLabel: 'Request'},
-    element('option', {value: ANYTHING}, 'Every request'),
+    element('option', {value: EVERY_REQUEST}, 'Every request'),
     ...known.map(name => element('option', {value: name}, name)),
   );
   const effect = element(
@@ -52,11 +47,10 @@ export const showTrouble = async (): Promise<void> => {
     {ariaLabel: 'Effect'},
     ...EFFECTS.map(([text], index) => element('option', {value: String(index)}, text)),
   );
-  const addFault = (once: boolean) => {
-    const [method, path] = request.value.split(' ');
-    const chosen = EFFECTS[Number(effect.value)]?.[1];
-    void order('POST', '/control/faults', {...chosen, method, path, once});
-  };
+  const addFault = (isOnce: boolean) =>
+    order('POST', '/control/faults', {
+      [request.value]: {...EFFECTS[Number(effect.value)]?.[1], isOnce},
+    });
   fill(
     'trouble',
     'Trouble',
@@ -65,7 +59,7 @@ export const showTrouble = async (): Promise<void> => {
       button('Once', () => addFault(true)),
       button('Until I end it', () => addFault(false)),
     ),
-    faults,
+    list,
     buttons(
       button('Expire all sign-ins', () => order('POST', '/control/end-sessions')),
       button('Reset the backend', () => order('POST', '/control/reset')),

@@ -1,5 +1,6 @@
 import type {IncomingMessage, ServerResponse} from 'node:http';
-import {type Call, Refusal, type Routes, readCall, sendJson, toFields} from './http.ts';
+import {readFaults} from './faults.ts';
+import {type Call, Refusal, type Routes, readCall, sendJson} from './http.ts';
 import type {RecordKind, WorldRecord} from './records.ts';
 import {SEEDS} from './seeds.ts';
 import type {Simulator} from './simulator.ts';
@@ -11,14 +12,14 @@ const readId = ({query}: Call): number => Number(query.get('id'));
 
 /** Through this the control panel and the browser tests look into the simulated world and turn it. */
 const createControlRoutes = (simulator: Simulator): Routes => {
-  const {faults, records} = simulator;
+  const {records} = simulator;
   const listOf = (kind: string | null): WorldRecord[] =>
     records.list.filter(record => record.kind === kind);
 
   return {
     'GET /control/state': () => ({
       messages: simulator.world.outbox.messages,
-      faults: faults.list,
+      faults: simulator.faults,
       records: KINDS.flatMap(kind =>
         listOf(kind)
           .slice(0, LISTED_RECORDS)
@@ -29,7 +30,7 @@ const createControlRoutes = (simulator: Simulator): Routes => {
     'GET /control/people': () => SEEDS,
 
     /** What faults can be ordered for, as "METHOD /path". */
-    'GET /control/requests': () => simulator.requests,
+    'GET /control/requests': () => simulator.knownRequests,
 
     /** With every detail, newest first. */
     'GET /control/records': ({query}) => listOf(query.get('kind')),
@@ -42,14 +43,15 @@ const createControlRoutes = (simulator: Simulator): Routes => {
       return record;
     },
 
-    'POST /control/faults': ({body}) => faults.add(toFields(body)),
+    'POST /control/faults': ({body}) => {
+      simulator.faults = {...simulator.faults, ...readFaults(body)};
+      return {};
+    },
 
-    'DELETE /control/faults': call => {
-      if (call.query.has('id')) {
-        faults.remove(readId(call));
-      } else {
-        faults.clear();
-      }
+    /** Ends the fault of one request, or all. */
+    'DELETE /control/faults': ({query}) => {
+      const {[query.get('request') ?? '']: ended, ...others} = simulator.faults;
+      simulator.faults = ended ? others : {};
       return {};
     },
 
@@ -65,14 +67,15 @@ const createControlRoutes = (simulator: Simulator): Routes => {
   };
 };
 
-export const createControl = (simulator: Simulator) => {
-  const routes = createControlRoutes(simulator);
-  return async (request: IncomingMessage, response: ServerResponse): Promise<void> => {
-    const call = await readCall(request);
-    const route = routes[`${call.method} ${call.path}`];
-    if (!route) {
-      throw new Refusal(404, `There is no control ${call.method} ${call.path}`);
-    }
-    sendJson(response, 200, route(call));
-  };
+export const serveControl = async (
+  simulator: Simulator,
+  request: IncomingMessage,
+  response: ServerResponse,
+): Promise<void> => {
+  const call = await readCall(request);
+  const route = createControlRoutes(simulator)[`${call.method} ${call.path}`];
+  if (!route) {
+    throw new Refusal(404, `There is no control ${call.method} ${call.path}`);
+  }
+  sendJson(response, 200, route(call));
 };

@@ -86,10 +86,12 @@ export const readCall = async (request: IncomingMessage): Promise<Call> => {
   }
 };
 
-export const sendJson = (response: ServerResponse, status: number, body: unknown = {}): void => {
+export const toJson = (body: unknown = {}): string => JSON.stringify(body);
+
+export const sendJson = (response: ServerResponse, status: number, body?: unknown): void => {
   response
     .writeHead(status, {'Content-Type': 'application/json', 'Cache-Control': 'no-store'})
-    .end(JSON.stringify(body));
+    .end(toJson(body));
 };
 
 export const sendPage = (response: ServerResponse, html: string): void => {

@@ -1,6 +1,6 @@
 import {createServer, type IncomingMessage, type Server, type ServerResponse} from 'node:http';
 import {sendFile, serveApp, upgradeToApp} from './app.ts';
-import {createControl} from './control.ts';
+import {serveControl} from './control.ts';
 import {serveGallery} from './gallery.ts';
 import {readLocale, readPath, sendJson, sendPage, toRefusal} from './http.ts';
 import {createPage} from './pages.ts';
@@ -9,12 +9,28 @@ import {Simulator} from './simulator.ts';
 
 const MEDIA = 'simulator/media';
 
-/** One address for everything: the control panel, the phone, and the services behind the app. */
+/** "/worlds/blue/api/user" asks for "/api/user" in the world of that name. */
+const readWorld = ({url = '/'}: IncomingMessage): {name: string; url: string} => {
+  const [, name = '', rest = url] = /^\/worlds\/([^/]+)(\/.*)$/.exec(url) ?? [];
+  return {name, url: rest};
+};
+
+/**
+ * One address for everything: the control panel, the phone, and the services behind the app. Phones
+ * share a world unless their address names another one.
+ */
 export const createSimulatorServer = (): Server => {
-  const simulator = new Simulator();
-  const control = createControl(simulator);
+  const worlds = new Map<string, Simulator>();
+  const getWorld = (name: string): Simulator => {
+    const world = worlds.get(name) ?? new Simulator();
+    worlds.set(name, world);
+    return world;
+  };
 
   const serve = async (request: IncomingMessage, response: ServerResponse): Promise<void> => {
+    const {name, url} = readWorld(request);
+    request.url = url;
+    const simulator = getWorld(name);
     const path = readPath(request);
     const [, place] = path.split('/');
     switch (place) {
@@ -22,7 +38,7 @@ export const createSimulatorServer = (): Server => {
       case 'panel':
         return servePanel(path, response);
       case 'control':
-        return control(request, response);
+        return serveControl(simulator, request, response);
       case 'api':
       case 'logs':
       case 'events':

@@ -1,3 +1,4 @@
+import type {Fault} from './faults.ts';
 import {startTestServer} from './startTestServer.ts';
 
 type TestWorld = Awaited<ReturnType<typeof startTestServer>>;
@@ -161,6 +162,15 @@ describe('sessions', () => {
   });
 });
 
+test('phones in different worlds share nothing', async () => {
+  await ask('POST /worlds/blue/api/orvello/user/signup', {body: MARA});
+  const signInAt = (world: string) =>
+    ask(`POST ${world}/api/orvello/user/login`, {body: {email: MARA.email, password: PASSWORD}});
+  expect((await signInAt('/worlds/blue')).status).toBe(200);
+  expect((await signInAt('/worlds/red')).status).toBe(401);
+  expect((await signInAt('')).status).toBe(401);
+});
+
 test('the care plan moves on when every item of a playlist is done', async () => {
   const token = await tokenOf('kim@example.com');
   const getPlaylists = async () => {
@@ -188,15 +198,17 @@ test('the care plan moves on when every item of a playlist is done', async () =>
 });
 
 describe('faults', () => {
-  const order = (fault: object) => ask('POST /control/faults', {body: fault});
+  const order = (request: string, fault: Fault) =>
+    ask('POST /control/faults', {body: {[request]: fault}});
+  const POLICIES = 'GET /consent/policies';
   const policies = () => ask('GET /api/consent/policies');
 
-  test('a path answers as it was told, once or until the fault ends', async () => {
-    await order({path: '/api/consent/policies', kind: 'status', status: 503});
+  test('a request is answered as somebody ordered, once or until the fault ends', async () => {
+    await order(POLICIES, {status: 503, isOnce: true});
     expect((await policies()).status).toBe(503);
     expect((await policies()).status).toBe(200);
 
-    await order({path: '*', kind: 'status', status: 422, body: {error: 'Dropped'}, once: false});
+    await order('*', {status: 422, body: {error: 'Dropped'}});
     expect(await policies()).toMatchObject({status: 422, body: {error: 'Dropped'}});
     expect((await policies()).status).toBe(422);
     await ask('DELETE /control/faults');
@@ -205,17 +217,17 @@ describe('faults', () => {
 
   test('a broken connection comes before the work or after it', async () => {
     const signUp = () => ask('POST /api/orvello/user/signup', {body: MARA});
-    await order({path: '/api/orvello/user/signup', kind: 'drop'});
+    await order('POST /orvello/user/signup', {isLost: true, isOnce: true});
     await expect(signUp()).rejects.toThrow();
     expect((await signIn(MARA.email)).status).toBe(401);
 
-    await order({path: '/api/orvello/user/signup', kind: 'lose answer'});
+    await order('POST /orvello/user/signup', {isAnswerLost: true});
     await expect(signUp()).rejects.toThrow();
     expect((await signIn(MARA.email)).status).toBe(200);
   });
 
   test('a stalled request never hears back', async () => {
-    await order({path: '/api/consent/policies', kind: 'stall'});
+    await order(POLICIES, {isStalled: true, isOnce: true});
     const answered = jest.fn();
     policies().then(answered, answered);
     expect((await policies()).status).toBe(200);

@@ -1,8 +1,10 @@
 import type {IncomingMessage, ServerResponse} from 'node:http';
-import {setTimeout as sleep} from 'node:timers/promises';
+import {Listeners} from '../../src/utils/Listeners.ts';
+import {sleep} from '../../src/utils/sleep.ts';
+import {Surroundings} from '../sensor/Surroundings.ts';
 import {createAccountRoutes} from './accountRoutes.ts';
 import {createCareRoutes} from './careRoutes.ts';
-import {Faults} from './faults.ts';
+import type {Fault, Faults} from './faults.ts';
 import {
   type Answer,
   type Call,
@@ -16,46 +18,66 @@ import {Records} from './records.ts';
 import {getEventKey, getRemoteConfig} from './remoteConfig.ts';
 import {World} from './world.ts';
 
-/** The services that the app talks to, with all that they know and saw. */
+/** "METHOD /path", with the paths of the backend as the app writes them. */
+export const nameRequest = ({method, path}: Call): string =>
+  `${method} ${path.replace(/^\/api/, '')}`;
+
+/**
+ * Everything around one or more phones: the services that the app talks to, with all that they know
+ * and saw, and the sensors that are near. Tests ask it directly, browsers over HTTP.
+ */
 export class Simulator {
   world = new World();
-  readonly faults = new Faults();
+  faults: Faults = {};
   readonly records = new Records();
+  readonly surroundings = new Surroundings();
+  /** Every request that reaches the services. */
+  readonly arrivals = new Listeners<Call>();
   private backend = this.createBackend();
 
   /** Only the seed users are left, as after a start. */
   reset(): void {
     this.world = new World();
     this.backend = this.createBackend();
-    this.faults.clear();
+    this.faults = {};
     this.records.list = [];
+    this.surroundings.clear();
   }
 
   /** Everything that the app can ask for, as "METHOD /path". */
-  get requests(): string[] {
-    const backend = Object.keys(this.backend).map(route => route.replace(' ', ' /api'));
-    return [...backend.sort(), 'GET /remote-config', 'POST /logs', 'POST /events'];
+  get knownRequests(): string[] {
+    return [
+      ...Object.keys(this.backend).sort(),
+      'GET /remote-config',
+      'POST /logs',
+      'POST /events',
+    ];
   }
 
-  /** Answers a request to one of the services, or meets the fault that was ordered for it. */
-  async serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
+  /** The answer to a request, or nothing when the connection breaks. */
+  async ask(call: Call): Promise<Answer | undefined> {
     const started = Date.now();
-    const call = await readCall(request);
-    const fault = this.faults.take(call.method, call.path);
-    if (fault?.kind === 'delay') {
-      await sleep(fault.ms);
+    const fault = this.takeFault(nameRequest(call));
+    if (!fault.isLost) {
+      this.arrivals.tell(call);
     }
-    const answer =
-      fault?.kind === 'status'
-        ? {status: fault.status, body: fault.body}
-        : fault?.kind === 'stall' || fault?.kind === 'drop'
-          ? undefined
-          : await this.answer(call);
-    this.record(call, fault?.kind ?? '', answer, Date.now() - started);
-    if (fault?.kind === 'drop' || fault?.kind === 'lose answer') {
-      request.socket.destroy();
-    } else if (answer) {
+    const isAnswered = !fault.isLost && !fault.isStalled;
+    const answer = isAnswered ? await this.answer(call, fault) : undefined;
+    await sleep(fault.delay ?? 0);
+    this.record(call, fault, answer, Date.now() - started);
+    if (fault.isStalled) {
+      await new Promise(() => {});
+    }
+    return fault.isAnswerLost ? undefined : answer;
+  }
+
+  async serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    const answer = await this.ask(await readCall(request));
+    if (answer) {
       sendJson(response, answer.status, answer.body);
+    } else {
+      // Browsers quietly repeat a request whose connection only closes. A few wrong bytes they report.
+      request.socket.end('broken');
     }
   }
 
@@ -63,7 +85,19 @@ export class Simulator {
     return {...createAccountRoutes(this.world), ...createCareRoutes(this.world)};
   }
 
-  private async answer(call: Call): Promise<Answer> {
+  private takeFault(request: string): Fault {
+    const name = this.faults[request] ? request : '*';
+    const {[name]: fault = {}, ...others} = this.faults;
+    if (fault.isOnce) {
+      this.faults = others;
+    }
+    return fault;
+  }
+
+  private async answer(call: Call, {status, body = {}}: Fault): Promise<Answer> {
+    if (status) {
+      return {status, body};
+    }
     try {
       return {status: 200, body: await this.handle(call)};
     } catch (reason) {
@@ -104,15 +138,20 @@ export class Simulator {
     }
   }
 
-  private record(call: Call, fault: string, answer: Answer | undefined, ms: number): void {
+  private record(call: Call, fault: Fault, answer: Answer | undefined, ms: number): void {
+    const isFaulty = Object.keys(fault).length > 0;
     // Calls of an SDK have records of their own, and the app reads its settings all the time.
     const isNoise = call.path.startsWith('/sdk') || call.path === '/remote-config';
-    if (isNoise && !fault) {
+    if (isNoise && !isFaulty) {
       return;
     }
     const query = String(call.query);
     const title = `${call.method} ${call.path}${query ? `?${query}` : ''}`;
-    const note = fault && fault !== 'status' ? fault : answer?.status;
+    const note = fault.isStalled
+      ? 'no answer'
+      : fault.isLost || fault.isAnswerLost
+        ? 'lost'
+        : answer?.status;
     this.records.add('request', title, note, {sent: call.body, answered: answer?.body, ms});
   }
 }

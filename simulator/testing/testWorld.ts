@@ -5,37 +5,27 @@ import {FirebaseAuthService} from '@/services/firebase/FirebaseAuthService';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
-import {sleep} from '@/utils/sleep';
-import {createAccountRoutes} from '../server/accountRoutes';
 import type {Account} from '../server/accounts';
-import {createCareRoutes} from '../server/careRoutes';
-import {type Answer, type Routes, toRefusal} from '../server/http';
-import {World} from '../server/world';
-
-/** What goes wrong with a request, until the test says otherwise. */
-interface Fault {
-  /** How long the answer is on its way, in ms. */
-  delay?: number;
-  /** Refuses with this status. */
-  status?: number;
-  /** The connection breaks on the way there. */
-  isLost?: boolean;
-}
+import {type Call, toJson} from '../server/http';
+import {nameRequest, Simulator} from '../server/simulator';
 
 /**
- * The simulated backend inside of a test, under the test's clock. Only clients that are made later
- * reach it: import this file before all others of the app, which is where the sorted imports put it.
+ * The simulated world inside of a test, under the test's clock. Only clients that are made later reach
+ * it: import this file before all others of the app, which is where the sorted imports put it.
  */
-class TestWorld {
-  world = new World();
-  /** "METHOD /path" of everything that has arrived. */
+class TestWorld extends Simulator {
+  /** Everything that has arrived, in order. */
+  calls: Call[] = [];
+  /** The same as "METHOD /path". */
   requests: string[] = [];
-  /** By "METHOD /path". */
-  faults: Record<string, Fault> = {};
-  private routes: Routes = {};
 
   constructor() {
-    axios.defaults.adapter = config => this.answer(config);
+    super();
+    this.arrivals.subscribe(call => {
+      this.calls.push(call);
+      this.requests.push(nameRequest(call));
+    });
+    axios.defaults.adapter = config => this.answerApp(config);
   }
 
   /** Every test of the file begins with a new phone and the seed users, under a clock of its own. */
@@ -47,10 +37,7 @@ class TestWorld {
       MobileDevice.start();
       await AsyncStorage.clear();
       await FirebaseAuthService.signOut();
-      this.world = new World();
-      this.routes = {...createAccountRoutes(this.world), ...createCareRoutes(this.world)};
-      this.requests = [];
-      this.faults = {};
+      this.reset();
     });
     afterEach(async () => {
       // The stores of this test are not to go on in the next one.
@@ -59,6 +46,12 @@ class TestWorld {
       jest.restoreAllMocks();
       jest.useRealTimers();
     });
+  }
+
+  override reset(): void {
+    super.reset();
+    this.calls = [];
+    this.requests = [];
   }
 
   count(route: string): number {
@@ -73,50 +66,60 @@ class TestWorld {
     return account;
   }
 
-  private async answer(config: InternalAxiosRequestConfig): Promise<AxiosResponse> {
-    const route = `${config.method?.toUpperCase()} ${config.url}`;
-    const {delay = 0, status, isLost} = this.faults[route] ?? {};
-    if (isLost || simulatedPhone.switches.network === 'offline') {
+  /** What the network is to the app: an answer, a broken connection, or nothing in time. */
+  private async answerApp(config: InternalAxiosRequestConfig): Promise<AxiosResponse> {
+    if (simulatedPhone.switches.network === 'offline') {
       throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, config);
     }
-    this.requests.push(route);
-    const answer = status ? {status, body: {}} : this.handle(route, config);
-    const {timeout = Number.POSITIVE_INFINITY} = config;
-    await sleep(Math.min(delay, timeout));
-    if (delay >= timeout) {
+    const answer = await within(config.timeout, this.ask(readCall(config)));
+    if (answer === 'late') {
       throw new AxiosError('timeout exceeded', AxiosError.ECONNABORTED, config);
     }
+    if (!answer) {
+      throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, config);
+    }
+    const {status, body} = answer;
     const response: AxiosResponse = {
-      status: answer.status,
+      status,
       statusText: '',
-      data: answer.body,
+      data: toJson(body),
       headers: {'content-type': 'application/json'},
       config,
     };
-    if (answer.status >= 400) {
-      const message = `Request failed with status code ${answer.status}`;
+    if (status >= 400) {
+      const message = `Request failed with status code ${status}`;
       throw new AxiosError(message, AxiosError.ERR_BAD_REQUEST, config, null, response);
     }
     return response;
   }
+}
 
-  /** Answers by what is known at this moment, however long the answer then travels. */
-  private handle(
-    route: string,
-    {url = '', method = '', headers, params, data}: InternalAxiosRequestConfig,
-  ): Answer {
-    try {
-      const body = this.routes[route]?.({
-        method,
-        path: url,
-        query: new URLSearchParams(params),
-        headers: {authorization: String(headers.get('Authorization') ?? '')},
-        body: data && JSON.parse(data),
-      });
-      return {status: 200, body: structuredClone(body)};
-    } catch (reason) {
-      return toRefusal(reason);
-    }
+function readCall(config: InternalAxiosRequestConfig): Call {
+  const {pathname, searchParams} = new URL(axios.getUri(config));
+  const headers = Object.entries(config.headers.toJSON());
+  return {
+    method: (config.method ?? 'get').toUpperCase(),
+    path: pathname,
+    query: searchParams,
+    headers: Object.fromEntries(
+      headers.map(([name, value]) => [name.toLowerCase(), String(value)]),
+    ),
+    body: config.data && JSON.parse(config.data),
+  };
+}
+
+async function within<Result>(ms: number | undefined, work: Promise<Result>) {
+  if (!ms) {
+    return work;
+  }
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const isLate = new Promise<'late'>(resolve => {
+    timer = setTimeout(() => resolve('late'), ms);
+  });
+  try {
+    return await Promise.race([work, isLate]);
+  } finally {
+    clearTimeout(timer);
   }
 }
 

@@ -78,6 +78,9 @@ const browserStorage =
   typeof localStorage === 'undefined' || !browserWindow?.location ? undefined : localStorage;
 const address = new URLSearchParams(browserWindow?.location?.search ?? '');
 
+const world = address.get('world');
+const worldPath = world ? `/worlds/${world}` : '';
+
 /**
  * The one phone behind every simulated facility. In the browser its switches live in the page's
  * storage under the phone's id, so that the control panel beside it can turn them, and two windows
@@ -86,7 +89,8 @@ const address = new URLSearchParams(browserWindow?.location?.search ?? '');
 class SimulatedPhone {
   readonly id = address.get('phone') ?? '1';
   readonly brand = address.get('brand') ?? 'orvello';
-  readonly worldUrl = browserWindow?.location?.origin ?? 'http://localhost:4000';
+  /** Phones whose address names another world share neither people nor sensors with this one. */
+  readonly worldUrl = `${browserWindow?.location?.origin ?? 'http://localhost:4000'}${worldPath}`;
   readonly storageKey = `simulated-phone-${this.id}`;
 
   private current: PhoneSwitches = {...FACTORY_SWITCHES, ...this.stored()};
