@@ -1,7 +1,8 @@
 // Measures how long a user waits for the app's first screen, and how much JavaScript that screen
-// needs, beside an empty Expo app of the same versions. Prints the size of the phone bundles, too.
+// needs, beside an empty Expo app of the same versions. Then how long the database takes for three days
+// of a sensor, beside SQLite alone. Prints the size of the phone bundles, too.
 // "--built" measures what lies in dist/ already.
-import {spawn} from 'node:child_process';
+import {execFile, spawn} from 'node:child_process';
 import {once} from 'node:events';
 import {
   cp,
@@ -17,8 +18,9 @@ import {
 } from 'node:fs/promises';
 import {createServer} from 'node:http';
 import {tmpdir} from 'node:os';
-import {join, sep} from 'node:path';
+import {join, resolve, sep} from 'node:path';
 import {setTimeout as sleep} from 'node:timers/promises';
+import {promisify} from 'node:util';
 
 const ROUNDS = 12;
 /** The browser keeps compiled code from the third start on. */
@@ -29,6 +31,9 @@ const TIME_TO_KEEP_CODE = 700;
 const AIM = 1.5;
 /** ms; as long as the splash animation plays in the app */
 const SPLASH_DURATION = 5500;
+
+/** Times SQLite alone. */
+const DATABASE_AIMS = {Node: 2, Chromium: 5};
 
 const SCREENS = [
   {name: 'Empty app', app: 'empty', shows: '[dir]'},
@@ -47,21 +52,20 @@ const run = async (command, args, options) => {
   }
 };
 
-const buildEmptyApp = async () => {
-  const folder = join(work, 'source');
+/** An app of one file, which may use the modules of this one. */
+const buildSmallApp = async (name, code) => {
+  const folder = join(work, `source-${name}`);
   const modules = await realpath('node_modules');
   const {dependencies} = JSON.parse(await readFile('package.json', 'utf8'));
   const files = {
-    'package.json': JSON.stringify({name: 'empty', main: 'index.js', dependencies}),
-    'app.json': JSON.stringify({expo: {name: 'empty', slug: 'empty', web: {bundler: 'metro'}}}),
-    'index.js': `
-      import {registerRootComponent} from 'expo';
-      import {createElement} from 'react';
-      import {Text} from 'react-native';
-      registerRootComponent(() => createElement(Text, null, 'Hello'));`,
+    'package.json': JSON.stringify({name, main: 'index.js', dependencies}),
+    'app.json': JSON.stringify({expo: {name, slug: name, web: {bundler: 'metro'}}}),
+    'tsconfig.json': JSON.stringify({compilerOptions: {paths: {'@/*': [resolve('src/*')]}}}),
+    'index.js': code,
     'metro.config.js': `
       const config = require('expo/metro-config').getDefaultConfig(__dirname);
-      config.watchFolders = [${JSON.stringify(modules)}];
+      config.watchFolders = ${JSON.stringify([modules, resolve('src'), resolve('scripts')])};
+      config.resolver.assetExts.push('wasm');
       module.exports = config;`,
   };
   await mkdir(folder);
@@ -69,11 +73,20 @@ const buildEmptyApp = async () => {
   for (const [name, text] of Object.entries(files)) {
     await writeFile(join(folder, name), text);
   }
-  await run('expo', ['export', '--platform', 'web', '--output-dir', join(work, 'empty')], {
+  await run('expo', ['export', '--platform', 'web', '--output-dir', join(work, name)], {
     cwd: folder,
     env: {...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1'},
   });
 };
+
+const buildEmptyApp = () =>
+  buildSmallApp(
+    'empty',
+    `import {registerRootComponent} from 'expo';
+    import {createElement} from 'react';
+    import {Text} from 'react-native';
+    registerRootComponent(() => createElement(Text, null, 'Hello'));`,
+  );
 
 /** Runs in the page: reports when the wanted element has been painted, and the scripts loaded by then. */
 const watch = (reportTo, splashDuration) => {
@@ -112,7 +125,7 @@ const prepare = async (folder, reportTo) => {
 };
 
 /** A browser of its own each time, and nobody attached to it: a debugger slows scripts down. */
-const openOnce = async (address, screen, profile) => {
+const openOnce = async (url, profile) => {
   const result = new Promise(resolve => {
     receive = resolve;
   });
@@ -124,7 +137,7 @@ const openOnce = async (address, screen, profile) => {
       '--no-first-run',
       '--window-size=375,778',
       `--user-data-dir=${profile}`,
-      `${address}/phone?bench=${encodeURIComponent(JSON.stringify(screen))}`,
+      url,
     ],
     {stdio: 'ignore'},
   );
@@ -135,19 +148,23 @@ const openOnce = async (address, screen, profile) => {
   return measured;
 };
 
+const serveSmallApp = async name => {
+  const {sendFile} = await import('../simulator/server/app.ts');
+  const server = createServer(({url}, response) => {
+    const path = url.split('?')[0];
+    response.setHeader('Cache-Control', 'max-age=60');
+    sendFile(join(work, name), path === '/phone' ? 'index.html' : path, response);
+  });
+  return listen(server);
+};
+
 const startServers = async () => {
   const reportTo = await listen(results);
   await Promise.all([prepare('app', reportTo), prepare('empty', reportTo)]);
   // The servers read it when they load.
   process.env.APP_BUILD = join(work, 'app');
   const {createSimulatorServer} = await import('../simulator/server/server.ts');
-  const {sendFile} = await import('../simulator/server/app.ts');
-  const emptyApp = createServer(({url}, response) => {
-    const path = url.split('?')[0];
-    response.setHeader('Cache-Control', 'max-age=60');
-    sendFile(join(work, 'empty'), path === '/phone' ? 'index.html' : path, response);
-  });
-  return {app: await listen(createSimulatorServer()), empty: await listen(emptyApp)};
+  return {app: await listen(createSimulatorServer()), empty: await serveSmallApp('empty')};
 };
 
 /** The fastest start on each screen: other work on the machine only adds to the time. */
@@ -159,7 +176,8 @@ const measure = async (addresses, {isCompiled}) => {
   for (let round = isCompiled ? -STARTS_BEFORE_COMPILED : 0; round < ROUNDS; round += 1) {
     for (const [index, screen] of SCREENS.entries()) {
       const profile = isCompiled ? profiles[index] : await createProfile();
-      const start = await openOnce(addresses[screen.app], screen, profile);
+      const query = encodeURIComponent(JSON.stringify(screen));
+      const start = await openOnce(`${addresses[screen.app]}/phone?bench=${query}`, profile);
       if (round >= 0) {
         starts[index].push(start);
       }
@@ -180,6 +198,40 @@ const printScreens = (title, results) => {
     console.log(
       `  ${SCREENS[index].name.padEnd(30)}${time.toFixed(0).padStart(5)} ms, ${ratios[0]}`,
       `  ${inMegabytes(size)} of JavaScript, ${ratios[1]}`,
+    );
+  }
+};
+
+const measureDatabaseInNode = async () => {
+  const script = [
+    '--experimental-transform-types',
+    '--no-warnings',
+    'scripts/bench/databaseInNode.mjs',
+  ];
+  return JSON.parse((await promisify(execFile)('node', script)).stdout);
+};
+
+const measureDatabaseInChromium = async () => {
+  const reportTo = `http://localhost:${results.address().port}`;
+  await buildSmallApp(
+    'database',
+    `import {measureDatabase} from ${JSON.stringify(resolve('scripts/bench/databaseSpeed'))};
+    measureDatabase().then(speed =>
+      navigator.sendBeacon(${JSON.stringify(reportTo)}, JSON.stringify(speed)));`,
+  );
+  return openOnce(`${await serveSmallApp('database')}/phone`, join(work, 'database-browser'));
+};
+
+const printDatabase = async () => {
+  console.log('\nThree days of a sensor, written to the database and read back');
+  const speeds = {
+    Node: await measureDatabaseInNode(),
+    Chromium: await measureDatabaseInChromium(),
+  };
+  for (const [engine, {app, plain}] of Object.entries(speeds)) {
+    console.log(
+      `  ${engine.padEnd(30)}${app.toFixed(0).padStart(5)} ms,`,
+      `${(app / plain).toFixed(2)} times SQLite alone (aim: below ${DATABASE_AIMS[engine]})`,
     );
   }
 };
@@ -207,6 +259,7 @@ try {
     'The very first visit in a browser, which compiles first',
     await measure(addresses, {isCompiled: false}),
   );
+  await printDatabase();
   await printPhoneBundles();
 } finally {
   await rm(work, {recursive: true, force: true, maxRetries: 5, retryDelay: 200});
