@@ -1,4 +1,5 @@
 import {EventType} from '@/constants/itemEventTypes';
+import {Database} from '@/database/Database';
 import {sendEvents} from '@/services/api/requests/playlist';
 import {ItemActionReporter} from './EventReportingService';
 
@@ -7,28 +8,34 @@ jest.mock('@/services/api/requests/playlist', () => ({sendEvents: jest.fn()}));
 const backend = jest.mocked(sendEvents);
 const sentItems = () => backend.mock.calls.map(([actions]) => actions.map(item => item.item_id));
 
-test('an action waits until the backend takes it, and only for the person who did it', async () => {
+beforeEach(async () => {
+  backend.mockReset();
+  await Database.openLocalConnection();
+  Database.clearDatabase();
+});
+
+test('actions wait until the backend takes them, also when the app ends meanwhile', async () => {
   jest.spyOn(console, 'debug').mockImplementation(() => {});
   const reporter = new ItemActionReporter();
+  await reporter.sendEvent(1, EventType.start);
+  await reporter.sendEvent(1, EventType.pause);
+  expect(sentItems()).toEqual([]);
+
   backend.mockRejectedValueOnce(new Error('offline'));
   await reporter.sendEvent(1, EventType.complete);
   await reporter.sendAllEventsToServer();
-  await reporter.sendAllEventsToServer();
-  expect(sentItems()).toEqual([[1], [1]]);
-
-  backend.mockClear();
-  await reporter.sendEvent(2, EventType.start);
-  reporter.forgetPending();
-  await reporter.sendEvent(3, EventType.start);
-  await reporter.sendAllEventsToServer();
-  expect(sentItems()).toEqual([[3]]);
+  const nextRun = new ItemActionReporter();
+  await nextRun.sendAllEventsToServer();
+  expect(sentItems()).toEqual([
+    [1, 1, 1],
+    [1, 1, 1],
+  ]);
 });
 
 test('an answer that comes after the sign-out takes nothing from the next person', async () => {
   const reporter = new ItemActionReporter();
-  backend.mockClear();
   backend.mockImplementationOnce(async () => {
-    reporter.forgetPending();
+    Database.clearDatabase();
     await reporter.sendEvent(5, EventType.start);
   });
   await reporter.sendEvent(4, EventType.start);

@@ -1,23 +1,23 @@
 import type {EventType} from '@/constants/itemEventTypes';
-import {type ItemAction, sendEvents} from '@/services/api/requests/playlist';
-import {session} from '@/services/session';
+import {Database} from '@/database/Database';
+import {sendEvents} from '@/services/api/requests/playlist';
 import {formatTimestamp} from '@/utils/dateUtils';
 
-/**
- * Tells the backend what the user did with the items of a playlist. Actions wait in memory until they
- * are taken; they don't outlive the app's run yet.
- */
+/** Tells the backend what the user did with the items of a playlist, when it can be reached. */
 export class ItemActionReporter {
-  private pending: ItemAction[] = [];
   private sending: Promise<void> = Promise.resolve();
 
-  /** The next person's token must not send them. */
-  forgetPending(): void {
-    this.pending = [];
-  }
-
+  /** Never rejects: an action that can't be kept is lost. */
   async sendEvent(itemId: number, action: EventType): Promise<void> {
-    this.pending.push({item_id: itemId, dt: formatTimestamp(Date.now()), action});
+    try {
+      if (!Database.events) {
+        throw new Error('The local database is not open');
+      }
+      Database.events.saveEvent({itemId, dt: formatTimestamp(Date.now()), action});
+    } catch (error) {
+      console.debug('Error in saving event to DB: ', error);
+      return;
+    }
     if (action === 'complete' || action === 'skip') {
       void this.sendAllEventsToServer();
     }
@@ -31,13 +31,12 @@ export class ItemActionReporter {
   }
 
   private async sendPending(): Promise<void> {
-    const actions = [...this.pending];
-    if (actions.length === 0) {
-      return;
-    }
     try {
-      await sendEvents(actions);
-      this.pending = this.pending.filter(action => !actions.includes(action));
+      const events = Database.events?.getEvents() ?? [];
+      if (events.length > 0) {
+        await sendEvents(events.map(({itemId, dt, action}) => ({item_id: itemId, dt, action})));
+        Database.events?.clearEvents(events);
+      }
     } catch (error) {
       console.debug('Error in sending event to server: ', error);
     }
@@ -45,5 +44,3 @@ export class ItemActionReporter {
 }
 
 export const EventReportingService = new ItemActionReporter();
-
-session.onEnd(() => EventReportingService.forgetPending());
