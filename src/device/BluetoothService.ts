@@ -1,37 +1,388 @@
-import {makeAutoObservable} from 'mobx';
+import {makeAutoObservable, reaction} from 'mobx';
 import {BluetoothState} from '@/constants/bluetoothState';
+import {LogEventProps} from '@/constants/logEventProps';
+import {QAEvents} from '@/constants/logEvents';
+import {bluetooth} from '@/platform/bluetooth';
+import type {AdapterState, ConnectOptions, FoundPeripheral} from '@/platform/bluetooth/types';
 import {device} from '@/platform/device';
+import {locationServices} from '@/platform/locationServices';
+import type {Permission} from '@/platform/permissions/types';
+import {Logger} from '@/services/logger/Logger';
+import {getErrorMessage} from '@/utils/getErrorMessage';
+import {sleep} from '@/utils/sleep';
+import {withTimeout} from '@/utils/withTimeout';
+import {
+  BluetoothError,
+  BluetoothErrorType,
+  ConnectionRequirementError,
+  ConnectionRequirementErrorType,
+} from './bluetoothErrors';
+import {logBluetooth, logBluetoothError} from './bluetoothLog';
+import {DEFAULT_SCAN_TIMEOUT, IOS_BLUETOOTH_STATE_DELAY} from './connectionTimes';
+import {
+  checkBluetoothAllowed,
+  checkBluetoothIsOn,
+  checkLocationEnabled,
+  checkLocationPermission,
+  hasAndroidBluetoothPermissions,
+  LocationPermissionsStatus,
+  type PermissionResults,
+  requestBluetoothAllowed,
+  requestLocationPermission,
+} from './permissions';
+import {type FoundDevice, type ScanOptions, SensorScan} from './SensorScan';
 
-/** By requirement: what the system answered, null until it was asked. */
-export type BluetoothPermissions = Record<string, string | boolean | null>;
+/** By requirement: what the user or the phone said, null until asked. */
+export type PermissionsStatus = Partial<
+  Record<
+    'ACCESS_FINE_LOCATION' | 'BLUETOOTH_SCAN' | 'BLUETOOTH_CONNECT',
+    'granted' | 'denied' | null
+  > & {LOCATION_ON: boolean | null}
+>;
 
-const FIRST_ANDROID_WITH_BLUETOOTH_PERMISSIONS = 12;
+/** The tests in their order. */
+type PermissionsConfig = Readonly<Record<string, {readonly cb: () => Promise<void>}>>;
+
+const ANDROID_CONNECTION: ConnectOptions = {
+  autoConnect: true,
+  refreshCache: true,
+  timeout: DEFAULT_SCAN_TIMEOUT,
+};
+
+/** Limit of what the phone answers by itself, without the user or a sensor, in ms. */
+const PHONE_TIMEOUT = 5000;
 
 /**
- * The phone's Bluetooth. The app does not speak to sensors yet: nobody has asked the adapter for its
- * state or the user for permission, and this says so.
+ * The app's one way to the phone's Bluetooth: asks for what a search for sensors needs, finds sensors
+ * and connects them.
  */
-export class Bluetooth {
-  state: BluetoothState = BluetoothState.Unknown;
-  permissionsStatus: BluetoothPermissions = getRequirements();
+export class SensorBluetooth {
+  state = BluetoothState.Unknown;
+  /** Empty until the first start. */
+  permissionsStatus: PermissionsStatus = {};
+  private permissionsConfig: PermissionsConfig | undefined;
+  /** What ends with the manager; there while it runs. */
+  private manager: (() => void)[] | undefined;
+  private starting: Promise<void> | undefined;
+  private lastTests: Promise<unknown> = Promise.resolve();
+  /** The latest one. */
+  private scan: SensorScan | undefined;
 
   constructor() {
-    makeAutoObservable(this, {}, {autoBind: true});
+    makeAutoObservable<this, 'permissionsConfig' | 'manager' | 'starting' | 'lastTests' | 'scan'>(
+      this,
+      {
+        permissionsConfig: false,
+        manager: false,
+        starting: false,
+        lastTests: false,
+        scan: false,
+      },
+      {autoBind: true},
+    );
   }
 
-  async init(): Promise<void> {}
-
-  async disconnect(_ids: readonly string[]): Promise<void> {}
-}
-
-function getRequirements(): BluetoothPermissions {
-  if (device.os === 'ios') {
-    return {BLUETOOTH_CONNECT: null};
+  get hasPermissions(): boolean {
+    return (
+      this.state === BluetoothState.On &&
+      Object.values(this.permissionsStatus).every(status => status === true || status === 'granted')
+    );
   }
-  const older = {ACCESS_FINE_LOCATION: null, LOCATION_ON: null};
-  return Number.parseFloat(device.systemVersion) >= FIRST_ANDROID_WITH_BLUETOOTH_PERMISSIONS
-    ? {...older, BLUETOOTH_SCAN: null, BLUETOOTH_CONNECT: null}
-    : older;
+
+  /** Starts Bluetooth anew unless everything is in order. Calls at the same time share one start. */
+  init(): Promise<void> {
+    if (this.manager && this.hasPermissions) {
+      return Promise.resolve();
+    }
+    this.starting ??= this.start().finally(() => {
+      this.starting = undefined;
+    });
+    return this.starting;
+  }
+
+  async restartManager(): Promise<void> {
+    if (!this.starting) {
+      this.destroyManager();
+    }
+    await this.init();
+  }
+
+  stop(): void {
+    this.scan?.stop();
+    this.destroyManager();
+    this.permissionsConfig = undefined;
+  }
+
+  async startManger(): Promise<void> {
+    logBluetooth('DEBUG', QAEvents.START_MANAGER);
+    await withTimeout(bluetooth.start(), PHONE_TIMEOUT, 'The start of Bluetooth');
+    const manager = [
+      bluetooth.watchState(this.onStateChange),
+      locationServices.watch(this.onLocationStatusChange),
+    ];
+    this.manager = manager;
+    if (device.os === 'ios') {
+      await sleep(IOS_BLUETOOTH_STATE_DELAY);
+    }
+    this.onStateChange(await withTimeout(bluetooth.readState(), PHONE_TIMEOUT, 'The state'));
+    await this.scanAllRequirements();
+    if (this.manager === manager) {
+      manager.push(
+        reaction(
+          () => this.state,
+          state => Logger.updateBleStatus({state, permissionsStatus: this.permissionsStatus}),
+          {fireImmediately: true},
+        ),
+      );
+    }
+  }
+
+  destroyManager(): void {
+    if (!this.manager) {
+      return;
+    }
+    logBluetooth('DEBUG', QAEvents.DESTROY_MANAGER);
+    for (const end of this.manager) {
+      end();
+    }
+    this.manager = undefined;
+    bluetooth.stop();
+  }
+
+  getState(adapterState: AdapterState): BluetoothState {
+    if (adapterState === 'PoweredOn') {
+      return BluetoothState.On;
+    }
+    return adapterState === 'Unknown' ? BluetoothState.Unknown : BluetoothState.Off;
+  }
+
+  onStateChange(adapterState: AdapterState): void {
+    this.state = this.getState(adapterState);
+  }
+
+  onLocationStatusChange(isOn: boolean): void {
+    if (device.os === 'android') {
+      this.permissionsStatus.LOCATION_ON = isOn;
+    }
+  }
+
+  getPlatformPermissions(): {
+    permissionsStatus: PermissionsStatus;
+    permissionsConfig: PermissionsConfig;
+  } {
+    const bluetoothAllowed = {cb: this.initCheckBluetoothAllowed};
+    const bluetoothOn = {cb: this.initBluetoothOn};
+    if (device.os === 'ios') {
+      return {
+        permissionsStatus: {BLUETOOTH_CONNECT: null},
+        permissionsConfig: {bluetoothAllowed, bluetoothOn},
+      };
+    }
+    const locationStatus = {ACCESS_FINE_LOCATION: null, LOCATION_ON: null};
+    const locationConfig = {
+      locationAllowed: {cb: this.initLocationAllowed},
+      locationOn: {cb: this.initLocationIsOn},
+    };
+    return hasAndroidBluetoothPermissions()
+      ? {
+          permissionsStatus: {...locationStatus, BLUETOOTH_SCAN: null, BLUETOOTH_CONNECT: null},
+          permissionsConfig: {...locationConfig, bluetoothAllowed, bluetoothOn},
+        }
+      : {permissionsStatus: locationStatus, permissionsConfig: {...locationConfig, bluetoothOn}};
+  }
+
+  initPermissions(): PermissionsConfig {
+    const {permissionsStatus, permissionsConfig} = this.getPlatformPermissions();
+    this.permissionsStatus = permissionsStatus;
+    this.permissionsConfig = Object.freeze(permissionsConfig);
+    return permissionsConfig;
+  }
+
+  /**
+   * Tests what scans need, and asks the user for what is missing. Rejects with the first requirement
+   * that is not met, unless told to go through all of them. One call waits for the one before it, so
+   * that the user is asked once.
+   */
+  checkAllRequirements(isRaising = true): Promise<void> {
+    const tests = this.lastTests.then(async () => {
+      for (const {cb} of Object.values(this.permissionsConfig ?? this.initPermissions())) {
+        await (isRaising ? cb() : cb().catch(ignoreNotedRefusal));
+      }
+    });
+    this.lastTests = tests.catch(ignoreNotedRefusal);
+    return tests;
+  }
+
+  scanAllRequirements(): Promise<void> {
+    return this.checkAllRequirements(false);
+  }
+
+  async initLocationAllowed(): Promise<void> {
+    const isAllowed =
+      (await checkLocationPermission()) === LocationPermissionsStatus.GRANTED ||
+      (await requestLocationPermission()) === 'granted';
+    this.setStatus('ACCESS_FINE_LOCATION', isAllowed);
+    if (!isAllowed) {
+      throw new ConnectionRequirementError(ConnectionRequirementErrorType.LOCATION, 'denied');
+    }
+  }
+
+  async initLocationIsOn(): Promise<void> {
+    const isOn = await checkLocationEnabled();
+    this.onLocationStatusChange(isOn);
+    if (!isOn) {
+      throw new ConnectionRequirementError(ConnectionRequirementErrorType.LOCATION, 'unavailable');
+    }
+  }
+
+  async initCheckBluetoothAllowed(): Promise<void> {
+    const wanted: readonly Permission[] =
+      device.os === 'ios' ? ['bluetooth'] : ['bluetoothConnect', 'bluetoothScan'];
+    const isAllowed =
+      areGranted(await checkBluetoothAllowed(wanted)) ||
+      areGranted(await requestBluetoothAllowed(wanted));
+    this.setStatus('BLUETOOTH_CONNECT', isAllowed);
+    this.setStatus('BLUETOOTH_SCAN', isAllowed);
+    if (!isAllowed) {
+      throw new ConnectionRequirementError(ConnectionRequirementErrorType.BLUETOOTH, 'denied');
+    }
+  }
+
+  async initBluetoothOn(): Promise<void> {
+    if (await checkBluetoothIsOn()) {
+      return;
+    }
+    if (device.os === 'android' && this.manager) {
+      logBluetooth('INFO', QAEvents.ENABLE_BLUETOOTH);
+      if ((await bluetooth.readState()) === 'PoweredOn') {
+        return;
+      }
+    }
+    throw new ConnectionRequirementError(ConnectionRequirementErrorType.BLUETOOTH, 'unavailable');
+  }
+
+  /** Android asks the user to switch Bluetooth on. Never rejects. */
+  async enableAndroidBluetooth(): Promise<void> {
+    try {
+      await bluetooth.askToSwitchOn();
+    } catch (error) {
+      logBluetoothError(`in enableAndroidBluetooth: ${getErrorMessage(error)}`);
+    }
+  }
+
+  /** Resolves with as many sensors as wanted, or with those found when the time is up. */
+  async startScan(options: ScanOptions = {}): Promise<FoundDevice[]> {
+    await this.ensureStarted();
+    // The phone runs one scan at a time.
+    this.scan?.stop();
+    this.scan = new SensorScan(options);
+    return this.scan.run();
+  }
+
+  /** One after the other; the first failure ends it. */
+  async connect(devices: readonly FoundDevice[]): Promise<void> {
+    for (const {id, macAddress} of devices) {
+      try {
+        await connectPeripheral(id, device.os === 'android' ? ANDROID_CONNECTION : {});
+      } catch {
+        throw new BluetoothError(BluetoothErrorType.ConnectionError, undefined, getIds(devices));
+      }
+      logBluetooth('DEBUG', QAEvents.DEVICE_CONNECTED, `device: ${macAddress}`);
+    }
+  }
+
+  async connectById(
+    idOrIds: string | readonly string[],
+    timeout = DEFAULT_SCAN_TIMEOUT,
+  ): Promise<FoundDevice[]> {
+    await this.ensureStarted();
+    const ids = typeof idOrIds === 'string' ? [idOrIds] : idOrIds;
+    const connected: FoundDevice[] = [];
+    for (const id of ids) {
+      try {
+        const options = device.os === 'android' ? {...ANDROID_CONNECTION, timeout} : {timeout};
+        connected.push(await connectPeripheral(id, options));
+      } catch (error) {
+        throw new BluetoothError(BluetoothErrorType.ConnectByIdError, error, ids);
+      }
+      logBluetooth('INFO', QAEvents.DEVICE_CONNECTED, `device: ${id}`);
+    }
+    return connected;
+  }
+
+  /** For a sensor in its bootloader. */
+  async connectByMacId(id: string): Promise<void> {
+    try {
+      await connectPeripheral(id, {});
+    } catch (error) {
+      throw new BluetoothError(BluetoothErrorType.ConnectionError, error, [id]);
+    }
+  }
+
+  async discoverServicesAndCharacteristics(devices: readonly FoundDevice[]): Promise<void> {
+    for (const {id} of devices) {
+      try {
+        const discovery = bluetooth.discoverServices(id);
+        await withTimeout(discovery, DEFAULT_SCAN_TIMEOUT, 'The discovery of services');
+      } catch (error) {
+        const ids = getIds(devices);
+        throw new BluetoothError(BluetoothErrorType.CharacteristicsDiscoveryError, error, ids);
+      }
+    }
+  }
+
+  /** Ends a scan as well. Never rejects: the phone reports each connection that ends. */
+  async disconnect(ids: readonly string[]): Promise<void> {
+    const list = `${LogEventProps.DEVICES_LIST}: ${ids.join(',')}`;
+    logBluetooth('DEBUG', QAEvents.DEVICE_DISCONNECT, list);
+    logBluetooth('DEBUG', QAEvents.SCAN_STOPPED);
+    this.scan?.stop();
+    for (const id of ids) {
+      try {
+        await withTimeout(bluetooth.disconnect(id), PHONE_TIMEOUT, 'The disconnection');
+      } catch (error) {
+        logBluetoothError(`in cancelDeviceConnection: ${getErrorMessage(error)}`);
+      }
+    }
+  }
+
+  private async start(): Promise<void> {
+    this.destroyManager();
+    await this.startManger();
+  }
+
+  private async ensureStarted(): Promise<void> {
+    try {
+      await this.init();
+    } catch (error) {
+      throw new BluetoothError(BluetoothErrorType.Unavailable, error);
+    }
+  }
+
+  /** Only where the phone has the requirement. */
+  private setStatus(
+    requirement: 'ACCESS_FINE_LOCATION' | 'BLUETOOTH_SCAN' | 'BLUETOOTH_CONNECT',
+    isGranted: boolean,
+  ): void {
+    if (requirement in this.permissionsStatus) {
+      this.permissionsStatus[requirement] = isGranted ? 'granted' : 'denied';
+    }
+  }
 }
 
-export const BluetoothService = new Bluetooth();
+const getIds = (devices: readonly FoundDevice[]): string[] => devices.map(({id}) => id);
+
+const areGranted = (results: PermissionResults): boolean =>
+  Object.values(results).every(result => result === 'granted');
+
+/** The requirement's status tells of it. */
+const ignoreNotedRefusal = () => {};
+
+const connectPeripheral = (id: string, options: ConnectOptions): Promise<FoundPeripheral> =>
+  withTimeout(
+    bluetooth.connect(id, options),
+    options.timeout ?? DEFAULT_SCAN_TIMEOUT,
+    'The connection',
+  );
+
+export const BluetoothService = new SensorBluetooth();

@@ -1,7 +1,4 @@
-import {LogEventProps} from '@/constants/logEventProps';
-import {QAEvents} from '@/constants/logEvents';
-import {LogSeverity, LogTag} from '@/constants/logVocabulary';
-import {Logger} from '@/services/logger/Logger';
+import {logBluetoothError} from './bluetoothLog';
 
 export const BluetoothErrorType = {
   Unavailable: 'BLUETOOTH_UNAVAILABLE',
@@ -27,12 +24,7 @@ export class BluetoothError extends Error {
     readonly devices: readonly string[] = [],
   ) {
     super(reason instanceof Error ? reason.message : String(reason ?? ''), {cause: reason});
-    Logger.log(
-      LogSeverity.ERROR,
-      LogTag.BLE,
-      QAEvents.BLE_ERROR,
-      `${LogEventProps.ERROR}: ${errorType}, ${this.message}, devices: ${devices.join(',')}`,
-    );
+    logBluetoothError(`${errorType}, ${this.message}, devices: ${devices.join(',')}`);
   }
 }
 

@@ -31,12 +31,21 @@ const keyValueStore = {
     }
     callback(null);
   },
-  getAllKeys: (callback: (error: null, keys: string[]) => void) =>
-    callback(null, [...stored.keys()]),
+  multiMerge: (entries: [string, string][], callback: Callback) => {
+    for (const [key, value] of entries) {
+      const merged = {...JSON.parse(stored.get(key) ?? '{}'), ...JSON.parse(value)};
+      stored.set(key, JSON.stringify(merged));
+    }
+    callback(null);
+  },
   multiRemove: (keys: string[], callback: Callback) => {
     for (const key of keys) {
       stored.delete(key);
     }
+    callback(null);
+  },
+  clear: (callback: Callback) => {
+    stored.clear();
     callback(null);
   },
 };
@@ -272,6 +281,7 @@ export function installNativeModules({hasFirebase, settings}: PhoneBuild): void 
     ExpoNotificationPermissionsModule: {
       requestPermissionsAsync: async () => ({granted: false, status: 'denied'}),
     },
+    FirmwareTransfer: events,
     ExponentConstants: {executionEnvironment: 'bare', manifest: {extra: {settings}}},
   });
 }

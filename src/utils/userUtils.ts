@@ -1,8 +1,8 @@
 import {IS_KINDRA} from '@/constants/appConstants';
 import {FeatureType} from '@/constants/userConstants';
 
-/** One entry: the sensor's id and what is known about that sensor. */
-export type PairedDevice = Record<string, {hw: string; fw: string; name: string}>;
+/** One entry: the sensor's id and what it told of itself. */
+export type PairedDevice = Record<string, {hw?: string; fw?: string; name: string}>;
 
 /** The server's record by program code. */
 export type Subscriptions = Record<string, {optIn?: unknown} | null>;

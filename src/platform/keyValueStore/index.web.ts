@@ -6,7 +6,11 @@ const disk = new SimulatedDisk('store');
 export const keyValueStore: KeyValueStore = {
   getItem: async key => disk.read(key),
   setItem: async (key, value) => disk.write(key, value),
-  getAllKeys: async () => disk.keys,
+  removeItem: async key => disk.remove(key),
+  mergeItem: async (key, value) => {
+    const stored = JSON.parse(disk.read(key) ?? '{}');
+    disk.write(key, JSON.stringify({...stored, ...JSON.parse(value)}));
+  },
   multiGet: async keys => keys.map(key => [key, disk.read(key)] as const),
   multiSet: async entries => {
     for (const [key, value] of entries) {
@@ -14,4 +18,5 @@ export const keyValueStore: KeyValueStore = {
     }
   },
   multiRemove: async keys => disk.remove(...keys),
+  clear: async () => disk.remove(...disk.keys),
 };

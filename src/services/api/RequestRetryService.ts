@@ -31,16 +31,13 @@ export class RequestRetryService {
   tasks: Tasks = {};
 
   private readonly http = createHttpClient();
-  private loading: Promise<void> = Promise.resolve();
+  private readonly loading: Promise<void>;
   /** Requests whose sender still waits for the first answer. */
   private readonly firstSends = new Set<string>();
   private lastPass: Promise<void> = Promise.resolve();
-  private stopWatching = () => {};
+  private readonly stopWatching: () => void;
 
-  constructor(private readonly getSender: () => Sender | undefined) {}
-
-  /** Takes up what an earlier run has left, and sends what waits whenever that is possible. */
-  init(): void {
+  constructor(private readonly getSender: () => Sender | undefined) {
     this.loading = this.getTasksFromStorage();
     this.stopWatching = reaction(
       () => MobileDevice.isConnectedToInternet && this.getSender()?.headers.Authorization,
@@ -91,12 +88,12 @@ export class RequestRetryService {
     this.stopWatching();
   }
 
-  /** For an account that is gone. */
-  async discard(userId: string): Promise<void> {
+  /** Signing out empties the storage, but what waits still has to be there when its owner returns. */
+  async storeAgain(): Promise<void> {
     await this.loading;
-    const others = Object.entries(this.tasks).filter(([, task]) => task.userId !== userId);
-    this.tasks = Object.fromEntries(others);
-    await this.save();
+    if (Object.keys(this.tasks).length > 0) {
+      await this.save();
+    }
   }
 
   private async runPass(): Promise<void> {

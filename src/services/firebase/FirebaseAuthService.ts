@@ -2,53 +2,44 @@ import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {type FirebaseUser, firebaseAuth} from '@/platform/firebaseAuth';
 import {Logger} from '@/services/logger/Logger';
-import {getHashedUserID} from '@/utils/masking';
 
 const log = (severity: LogSeverity, text: string) =>
   Logger.log(severity, LogTag.AUTH, QAEvents.AUTH_INIT, `Firebase Auth: ${text}`);
 
-/** A custom token is a web token, whose middle part names the user. */
-function readUid(token: string): unknown {
-  try {
-    const [, payload = ''] = token.split('.');
-    return JSON.parse(atob(payload.replace(/-/g, '+').replace(/_/g, '/'))).uid;
-  } catch {
-    return undefined;
-  }
-}
-
 /**
  * The user's session with Firebase, opened with a token from the backend. No failure reaches the
- * caller as an error: the app works without this session. Signing in and out happen in the order in
- * which they were asked for, so that a slow sign-in can't outlive the sign-out after it.
+ * caller as an error: the app works without this session.
  */
 export class FirebaseSession {
-  private lastChange: Promise<unknown> = Promise.resolve();
-
-  /** Takes the place of anybody else who is signed in. */
-  signInWithCustomToken(token: string): Promise<boolean> {
-    return this.change('Sign in', async () => {
+  async signInWithCustomToken(token: string): Promise<boolean> {
+    try {
       const current = this.getCurrentUser();
-      if (current?.uid && current.uid === readUid(token)) {
-        const user = getHashedUserID(current.uid);
-        log(LogSeverity.INFO, `User already authenticated with UID: ${user}, skipping sign in`);
-        return;
+      if (current) {
+        log(
+          LogSeverity.INFO,
+          `User already authenticated with UID: ${current.uid}, skipping sign in`,
+        );
+        return true;
       }
       log(LogSeverity.INFO, 'Attempting to sign in with custom token');
-      if (current) {
-        // If the new sign-in fails, nobody may be left in the documents of the one before.
-        await firebaseAuth.signOut();
-      }
       const {uid} = await firebaseAuth.signInWithCustomToken(token);
-      log(LogSeverity.INFO, `Successfully signed in user ${getHashedUserID(uid)}`);
-    });
+      log(LogSeverity.INFO, `Successfully signed in user ${uid}`);
+      return true;
+    } catch (error) {
+      log(LogSeverity.ERROR, `Sign in failed - ${error}`);
+      return false;
+    }
   }
 
-  signOut(): Promise<boolean> {
-    return this.change('Sign out', async () => {
+  async signOut(): Promise<boolean> {
+    try {
       await firebaseAuth.signOut();
       log(LogSeverity.INFO, 'User signed out successfully');
-    });
+      return true;
+    } catch (error) {
+      log(LogSeverity.ERROR, `Sign out failed - ${error}`);
+      return false;
+    }
   }
 
   getCurrentUser(): FirebaseUser | null {
@@ -77,19 +68,6 @@ export class FirebaseSession {
       log(LogSeverity.ERROR, `Not available - ${error}`);
       return false;
     }
-  }
-
-  /** Resolves to whether it worked. */
-  private change(name: string, work: () => Promise<void>): Promise<boolean> {
-    const result = this.lastChange.then(work).then(
-      () => true,
-      error => {
-        log(LogSeverity.ERROR, `${name} failed - ${error}`);
-        return false;
-      },
-    );
-    this.lastChange = result;
-    return result;
   }
 }
 

@@ -1,4 +1,3 @@
-import {startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {
   AUTH_TOKEN_STORAGE_KEY,
@@ -18,7 +17,8 @@ const PAULA = {email: 'paula@example.com', password: 'Upright-1'};
 const LEGACY_TOKEN = 'former-app-token-of-olivia';
 
 const startApp = async (ms?: number) => {
-  const {authStore, userStore} = await startStores(ms);
+  const {authStore, userStore} = new RootStore();
+  await settle(ms);
   if (!(authStore instanceof OrvelloAuthStore)) {
     throw new Error('This brand signs in by phone');
   }
@@ -192,7 +192,7 @@ describe('signing in', () => {
     const [message] = testWorld.world.outbox.messages;
     const login = kindra.login(phone, message?.code ?? '');
     await settle(900);
-    expect(kindra.jwt).toBeUndefined();
+    expect(kindra.jwt).toBeNull();
     await inTime(login);
     expect(readOwner(kindra.jwt)).toBe('Kim');
   });

@@ -1,2 +1,6 @@
+import type {RootStore} from '../RootStore';
+
 /** Counts the repetitions of the exercise that the user is doing. Nothing counts yet. */
-export class ExerciseStore {}
+export class ExerciseStore {
+  constructor(readonly rootStore: RootStore) {}
+}

@@ -1,6 +1,8 @@
 import {FOREGROUND_CONNECT_TIMEOUT} from '@/device/connectionTimes';
 import {ConnectionMode} from '@/device/sensorCodes';
+import {unawaited} from '@/utils/unawaited';
 import {getPairedDevicesIds, type PairedDevice} from '@/utils/userUtils';
+import {DFUState} from './DfuManager';
 import type {PeripheralStore} from './PeripheralStore';
 
 /** Looks for the user's own sensor when the app comes to the foreground, without a word about it. */
@@ -9,15 +11,17 @@ export function initializeFgScan(
   peripheralStore: PeripheralStore,
   isForeground: boolean,
 ): void {
-  const ids = getPairedDevicesIds(pairedDevices);
-  if (isForeground && peripheralStore.connectedDevices.size === 0 && ids.length > 0) {
-    void peripheralStore.connectWithRetries({
-      id: ids,
-      numberOfDevices: ids.length,
+  const id = getPairedDevicesIds(pairedDevices);
+  // An update has the sensor, and connects to it by itself.
+  const isUpdating = peripheralStore.dfuManager.state === DFUState.Started;
+  if (isForeground && !isUpdating && id.length > 0 && !peripheralStore.hasReadyDevice()) {
+    const connection = peripheralStore.connectWithRetries({
+      id,
       timeout: FOREGROUND_CONNECT_TIMEOUT,
       mode: ConnectionMode.LAST,
-      retries: 1,
       silentConnection: true,
+      retries: 1,
     });
+    unawaited('Silent connection', connection);
   }
 }

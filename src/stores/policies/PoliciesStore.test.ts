@@ -1,14 +1,15 @@
-import {startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {ApiService} from '@/services/api/ApiService';
-import type {Policy} from '@/services/api/requests/consent';
+import {RootStore} from '../RootStore';
+import type {Policy} from './PoliciesStore';
 
 testWorld.renewForEachTest();
 
 const ROUTE = 'GET /consent/policies';
 
 const start = async () => {
-  const {policiesStore, userStore} = await startStores();
+  const {policiesStore, userStore} = new RootStore();
+  await settle();
   return {policiesStore, userStore};
 };
 

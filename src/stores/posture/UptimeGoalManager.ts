@@ -1,6 +1,7 @@
 import {makeAutoObservable} from 'mobx';
 import {session} from '@/services/session';
 import {formatLocalDate} from '@/utils/dateUtils';
+import type {RootStore} from '../RootStore';
 import type {StatsStore} from '../stats/StatsStore';
 
 const DEFAULT_GOAL = 60;
@@ -12,14 +13,10 @@ export class UptimeGoalManager {
   timeStampGoal = formatLocalDate(new Date());
   private readonly statsStore: StatsStore;
 
-  constructor({statsStore}: {readonly statsStore: StatsStore}) {
+  constructor({statsStore}: RootStore) {
     this.statsStore = statsStore;
     makeAutoObservable<this, 'statsStore'>(this, {statsStore: false}, {autoBind: true});
-  }
-
-  /** Returns what ends it. */
-  start(): () => void {
-    return session.onEnd(this.reset);
+    session.onEnd(this.reset);
   }
 
   async init(): Promise<void> {

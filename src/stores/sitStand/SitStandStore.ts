@@ -1,5 +1,5 @@
 import {makeAutoObservable, observableRef} from 'mobx';
-import {session} from '@/services/session';
+import type {RootStore} from '../RootStore';
 
 export interface StandupReminder {
   visible: boolean;
@@ -13,13 +13,8 @@ const NO_REMINDER: StandupReminder = {visible: false};
 export class SitStandStore {
   reminder = NO_REMINDER;
 
-  constructor() {
-    makeAutoObservable(this, {reminder: observableRef}, {autoBind: true});
-  }
-
-  /** Returns what ends it. */
-  start(): () => void {
-    return session.onEnd(this.resetForLogout);
+  constructor(readonly rootStore: RootStore) {
+    makeAutoObservable(this, {rootStore: false, reminder: observableRef}, {autoBind: true});
   }
 
   dismissReminder(): void {

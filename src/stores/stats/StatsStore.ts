@@ -1,5 +1,6 @@
 import {makeAutoObservable, observableRef} from 'mobx';
 import {session} from '@/services/session';
+import type {RootStore} from '../RootStore';
 
 /** Names of the rows that keep the user's own starting point for each chart. */
 export const IConfigurationsNames = {
@@ -25,13 +26,9 @@ export type StatsByDay = Record<number, DayStats>;
 export class StatsStore {
   stats: StatsByDay = {};
 
-  constructor() {
-    makeAutoObservable(this, {stats: observableRef}, {autoBind: true});
-  }
-
-  /** Returns what ends it. */
-  start(): () => void {
-    return session.onEnd(this.clearStats);
+  constructor(readonly rootStore: RootStore) {
+    makeAutoObservable(this, {rootStore: false, stats: observableRef}, {autoBind: true});
+    session.onEnd(this.clearStats);
   }
 
   async getStats(callback?: (stats: StatsByDay) => void): Promise<void> {

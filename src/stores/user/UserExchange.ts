@@ -7,41 +7,21 @@ import {
 import {MobileDevice} from '@/services/device/MobileDevice';
 import {SessionEndedError, session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
-import {combineEnds} from '@/utils/combineEnds';
 import {getStartOfDay, wasItThisDay} from '@/utils/dateUtils';
 import {NewestOnly} from '@/utils/NewestOnly';
-import {omit} from '@/utils/objects';
 import {unawaited} from '@/utils/unawaited';
 import {UnsentChanges} from './UnsentChanges';
 import type {UserRecord} from './UserRecord';
+import type {UserStore} from './UserStore';
 import {updateUserServer} from './updateUserServer';
 import {
   filterUserConfig,
   getChangedFields,
   joinRecords,
-  mergeRecords,
   pickPresent,
   type ServerField,
+  takeOver,
 } from './userRecords';
-
-/** What the exchange needs of the user's store. */
-interface RecordHolder {
-  readonly currentUser: UserRecord | null | undefined;
-  readonly rootStore: {
-    readonly authStore: {
-      readonly jwt: string | null | undefined;
-      setIsMigrating(isMigrating: boolean): void;
-      setLoader(isShown: boolean): void;
-    };
-    readonly postureStore: {readonly uptimeGoalManager: {init(): Promise<void>}};
-  };
-  readonly isPresent: () => boolean;
-  getRemoteUser(): Promise<UserRecord>;
-  setSignedInUser(record: UserRecord): Promise<void>;
-  setTodayPLFinished(isFinished: boolean): void;
-  registerAnalytics(): void;
-  synchronizeUser(): void;
-}
 
 /** For how long the record counts as what the server has, in ms. */
 const RECORD_LIFE = 60_000;
@@ -53,48 +33,31 @@ const RECORD_LIFE = 60_000;
 export class UserExchange {
   /** Time of the last load in this session, in ms. */
   private loadedAt: number | undefined;
-  private firstLoad: {jwt: string | null | undefined; end: Promise<void>} | undefined;
-  /** Fields that a reset has taken from the record. Only the next start brings them back. */
-  private leftOut: readonly ServerField[] = [];
+  private start: {jwt: string | null | undefined; end: Promise<void>} | undefined;
   private stopWatchingConnection: (() => void) | undefined;
   private readonly unsentChanges = new UnsentChanges();
   private readonly pushes = new NewestOnly<void>(() => this.send());
 
-  constructor(private readonly userStore: RecordHolder) {}
-
-  /** Returns what ends it. */
-  start(): () => void {
-    return combineEnds(
-      session.onEnd(() => {
-        this.loadedAt = undefined;
-        this.firstLoad = undefined;
-        this.leftOut = [];
-      }),
-      session.beforeLogOut(() => this.pushUnsentChanges()),
-      () => {
-        this.stopWatchingConnection?.();
-        this.stopWatchingConnection = undefined;
-      },
-    );
+  constructor(private readonly userStore: UserStore) {
+    session.onEnd(() => {
+      this.loadedAt = undefined;
+      this.start = undefined;
+    });
   }
 
   /** One run for each session token, however often it is asked for. */
-  loadAtStart(): Promise<void> {
+  takeUserIn(): Promise<void> {
     const {jwt} = this.userStore.rootStore.authStore;
-    if (this.firstLoad && this.firstLoad.jwt === jwt) {
-      return this.firstLoad.end;
+    if (this.start && this.start.jwt === jwt) {
+      return this.start.end;
     }
     const end = this.loadOrGoOnWithout().finally(() => {
-      if (this.firstLoad?.end === end) {
-        this.firstLoad = undefined;
+      if (this.start?.end === end) {
+        this.start = undefined;
       }
     });
-    this.firstLoad = {jwt, end};
+    this.start = {jwt, end};
     return end;
-  }
-
-  leaveOut(fields: readonly ServerField[]): void {
-    this.leftOut = fields;
   }
 
   /** Takes over what the server says, but for what was changed here and has not reached it. */
@@ -102,8 +65,7 @@ export class UserExchange {
     const {userStore} = this;
     const before = userStore.currentUser;
     const unsent = await session.keep(this.unsentChanges.list());
-    this.leftOut = isStart ? [] : this.leftOut;
-    const remote = omit(await userStore.getRemoteUser(), this.leftOut);
+    const remote = await userStore.getRemoteUser();
     const stored = await session.keep(AsyncStorage.get<UserRecord>(USER_STORAGE_KEY));
     const held = userStore.currentUser;
     const changes = {...pickPresent(stored ?? {}, unsent), ...getChangedFields(before, held)};
@@ -111,7 +73,7 @@ export class UserExchange {
     const onThisPhone =
       held?.userId && !isStart ? held : {pairedDevices: [], ...joinRecords(held, stored)};
     this.loadedAt = Date.now();
-    await userStore.setSignedInUser(mergeRecords(remote, {onThisPhone, changes}));
+    await userStore.welcome(takeOver(remote, {onThisPhone, changes}));
   }
 
   /** Their values are to be in the stored record. */
@@ -140,6 +102,7 @@ export class UserExchange {
     const {userStore} = this;
     const {authStore, postureStore} = userStore.rootStore;
     let failure: unknown;
+    await userStore.restored;
     try {
       await this.restoreTodayPlaylist();
       await this.load({isStart: true});
@@ -183,7 +146,7 @@ export class UserExchange {
       ]),
     );
     // What somebody left behind is this person's only if the server says so.
-    await userStore.setSignedInUser(joinRecords(userStore.currentUser, whoLeft ? null : stored));
+    await userStore.welcome(joinRecords(userStore.currentUser, whoLeft ? null : stored));
   }
 
   private async send(): Promise<void> {
@@ -203,7 +166,7 @@ export class UserExchange {
     if (this.loadedAt && Date.now() - this.loadedAt < RECORD_LIFE) {
       return true;
     }
-    if (this.firstLoad) {
+    if (this.start) {
       // It asks by itself, and sends the record afterwards.
       return false;
     }
@@ -213,13 +176,18 @@ export class UserExchange {
     );
   }
 
-  private async pushUnsentChanges(): Promise<void> {
-    if (await this.unsentChanges.exist()) {
-      await this.push();
-    }
-  }
-
   private async catchUp(): Promise<void> {
-    await (this.loadedAt ? this.pushUnsentChanges() : this.loadAtStart());
+    if (this.loadedAt) {
+      if (await this.unsentChanges.exist()) {
+        await this.push();
+      }
+      return;
+    }
+    // The start could not find out either whether the session is still good.
+    const {authStore} = this.userStore.rootStore;
+    await authStore.init();
+    if (authStore.jwt) {
+      await this.takeUserIn();
+    }
   }
 }

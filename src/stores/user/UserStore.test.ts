@@ -1,4 +1,3 @@
-import {startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {
   LAST_PLAYLIST_FINISHED,
@@ -14,10 +13,17 @@ import {createPlaylistFeedback} from '@/services/api/requests/playlist';
 import {Logger} from '@/services/logger/Logger';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {OrvelloAuthStore} from '../auth/OrvelloAuthStore';
-import type {RootStore} from '../RootStore';
+import {RootStore} from '../RootStore';
 
 const PAULA = 'paula@example.com';
 const RITA = 'rita@example.com';
+
+/** The app after a start, as far as the stores go. */
+const startApp = async () => {
+  const store = new RootStore();
+  await settle();
+  return store;
+};
 
 const signIn = async (store: RootStore, email: string) => {
   const {authStore} = store;
@@ -44,7 +50,7 @@ const reconnect = async () => {
 };
 
 const startAsPaula = async () => {
-  const store = await startStores();
+  const store = await startApp();
   await signIn(store, PAULA);
   await takeIn(store);
   return store;
@@ -53,7 +59,7 @@ const startAsPaula = async () => {
 testWorld.renewForEachTest();
 
 test('a new phone learns who has signed in', async () => {
-  const store = await startStores();
+  const store = await startApp();
   await signIn(store, PAULA);
   expect(await takeIn(store)).toBe('taken in');
   expect(store.userStore.currentUser).toMatchObject({
@@ -68,7 +74,7 @@ test('a new phone learns who has signed in', async () => {
 
 describe('the first load', () => {
   test('that fails does not take a set-up user back to the onboarding on every phone', async () => {
-    const store = await startStores();
+    const store = await startApp();
     testWorld.faults['GET /user/config'] = {delay: 60_000};
     await signIn(store, PAULA);
     expect(await takeIn(store, 10_000)).toBe('timeout exceeded');
@@ -83,7 +89,7 @@ describe('the first load', () => {
   });
 
   test('runs once, however often it is asked for', async () => {
-    const store = await startStores();
+    const store = await startApp();
     await signIn(store, PAULA);
     await Promise.all([takeIn(store), takeIn(store)]);
     expect(testWorld.count('GET /user')).toBe(1);
@@ -93,7 +99,7 @@ describe('the first load', () => {
 
   test('names the person to the analytics services before the server has the record', async () => {
     const register = jest.spyOn(Analytics, 'registerUser');
-    const store = await startStores();
+    const store = await startApp();
     testWorld.faults['PATCH /user'] = {delay: 5000};
     await signIn(store, PAULA);
     void startTakingIn(store);
@@ -102,7 +108,7 @@ describe('the first load', () => {
   });
 
   test('frees the sign-in screens from their loaders, whatever comes of it', async () => {
-    const store = await startStores();
+    const store = await startApp();
     await signIn(store, PAULA);
     store.authStore.setLoader(true);
     store.authStore.setIsMigrating(true);
@@ -114,7 +120,7 @@ describe('the first load', () => {
 
 describe('after signing out', () => {
   const signInSlowly = async (route: string) => {
-    const store = await startStores();
+    const store = await startApp();
     await signIn(store, PAULA);
     testWorld.faults[route] = {delay: 5000};
     const takenIn = startTakingIn(store);
@@ -126,7 +132,7 @@ describe('after signing out', () => {
     'an answer to %s that was under way brings nobody back',
     async route => {
       const {store, takenIn} = await signInSlowly(route);
-      void store.userStore.logoutUser();
+      store.userStore.logoutUser();
       await settle(10_000);
       expect(await takenIn).toBe('The session has ended');
       expect(store.userStore.currentUser).toBeNull();
@@ -137,7 +143,7 @@ describe('after signing out', () => {
   );
 
   test('the phone holds nothing but the id that tells the next user from this one', async () => {
-    const store = await startStores();
+    const store = await startApp();
     await signIn(store, PAULA);
     await takeIn(store);
     const saved = store.userStore.logoutUser();
@@ -148,7 +154,7 @@ describe('after signing out', () => {
     await store.userStore.updateUser({weight: 71});
     expect(store.userStore.currentUser).toBeNull();
 
-    const next = await startStores();
+    const next = await startApp();
     expect(next.userStore.currentUser).toBeNull();
     expect(next.authStore.jwt).toBeNull();
     expect(await AsyncStorage.get('REALM_USER_TOKEN_STORAGE_KEY')).toBe(1001);
@@ -157,7 +163,7 @@ describe('after signing out', () => {
 
   test('what the sensor measured has gone to the cloud, if that takes no longer than 5 s', async () => {
     const sync = jest.spyOn(Database, 'syncRemoteData').mockReturnValue(new Promise(() => {}));
-    const store = await startStores();
+    const store = await startApp();
     await signIn(store, PAULA);
     await takeIn(store);
     const signedOut = store.userStore.logoutUser();
@@ -169,7 +175,7 @@ describe('after signing out', () => {
   });
 
   test('a refused user is signed out at once and everywhere', async () => {
-    const store = await startStores();
+    const store = await startApp();
     await signIn(store, PAULA);
     await takeIn(store);
     testWorld.faults['PATCH /user'] = {status: 403};
@@ -201,13 +207,13 @@ describe('after signing out', () => {
 describe('somebody else on the same phone', () => {
   /** The app was closed before it could sign Paula out. */
   const leavePaulasRecord = async () => {
-    const store = await startStores();
+    const store = await startApp();
     await signIn(store, PAULA);
     await takeIn(store);
     await inTime(store.userStore.updateUser({weight: 50, activityLevel: 'HIGH'}));
     await AsyncStorage.set(LAST_PLAYLIST_FINISHED, Date.now());
     testWorld.world.endAllSessions();
-    const next = await startStores();
+    const next = await startApp();
     expect(next.userStore.currentUser).toBeNull();
     return next;
   };
@@ -224,7 +230,7 @@ describe('somebody else on the same phone', () => {
     expect(testWorld.account(RITA).config).not.toHaveProperty('activityLevel');
     expect(firebaseAuth.currentUser?.uid).toBe(String(rita.user.user_id));
 
-    const restarted = await startStores();
+    const restarted = await startApp();
     expect(restarted.authStore.jwt).toEqual(expect.any(String));
     expect(restarted.userStore.currentUser?.firstName).toBe('Rita');
   });
@@ -233,7 +239,7 @@ describe('somebody else on the same phone', () => {
     ['were being stored', false],
     ['were on their way to the server', true],
   ])('gets none of the changes that %s', async (_, isUnderWay) => {
-    const store = await startStores();
+    const store = await startApp();
     await signIn(store, PAULA);
     await takeIn(store);
     testWorld.faults['PATCH /user'] = {delay: 3000};
@@ -243,7 +249,7 @@ describe('somebody else on the same phone', () => {
     if (isUnderWay) {
       await settle();
     }
-    await inTime(store.userStore.logoutUser(), 6000);
+    await inTime(store.userStore.logoutUser());
     await signIn(store, RITA);
     await takeIn(store, 20_000);
     expect(store.userStore.currentUser?.firstName).toBe('Rita');
@@ -255,7 +261,7 @@ describe('somebody else on the same phone', () => {
     const {authStore} = await startAsPaula();
     await authStore.setIsSkippedPhoneAddition(true);
     testWorld.world.endAllSessions();
-    const store = await startStores();
+    const store = await startApp();
     expect(store.authStore.isSkippedPhoneAddition).toBe(true);
     await signIn(store, RITA);
     await takeIn(store);
@@ -302,9 +308,11 @@ describe('a second phone of the user', () => {
   const changedThere = {weight: 55, unitHeight: 'cm'};
 
   const restartOffline = async () => {
-    await startAsPaula();
+    const left = await startAsPaula();
+    // The app that was closed must not do the work of the next one.
+    await left.userStore.setUser(null);
     simulatedPhone.turn({network: 'offline'});
-    const store = await startStores();
+    const store = await startApp();
     expect(await takeIn(store)).toBe('Network Error');
     expect(store.userStore.currentUser).toMatchObject({firstName: 'Paula', weight: 68});
     return store;
@@ -337,7 +345,7 @@ describe('a second phone of the user', () => {
     await startAsPaula();
     changeThere();
     testWorld.faults['GET /user'] = {status: 500};
-    const {userStore} = await startStores();
+    const {userStore} = await startApp();
     await inTime(userStore.initUser().catch(() => {}));
     testWorld.faults = {};
     await inTime(userStore.updateUser({activityLevel: 'HIGH'}));
@@ -353,7 +361,7 @@ describe('a second phone of the user', () => {
     changeThere();
     await reconnect();
     expect(testWorld.account(PAULA).user.weight).toBe(55);
-    const next = await startStores();
+    const next = await startApp();
     await takeIn(next);
     expect(next.userStore.currentUser).toMatchObject(changedThere);
   });
@@ -384,10 +392,11 @@ describe('changes', () => {
     simulatedPhone.turn({network: 'offline'});
     await settle();
     await inTime(store.userStore.updateUser({weight: 61, unitWeight: 'kg'}));
-    store.stop();
+    // The first app's own second attempt must not do the work.
+    await store.userStore.setUser(null);
     simulatedPhone.turn({network: 'online'});
 
-    const next = await startStores();
+    const next = await startApp();
     await takeIn(next);
     expect(next.userStore.currentUser).toMatchObject({weight: 61, unitWeight: 'kg'});
     expect(testWorld.account(PAULA)).toMatchObject({
@@ -428,7 +437,7 @@ test('the way back to before the onboarding leaves the paired sensors to the nex
 
 test('no secret lies in the plain store, nor in what is logged', async () => {
   const log = jest.mocked(Logger.log);
-  const store = await startStores();
+  const store = await startApp();
   await signIn(store, PAULA);
   await takeIn(store);
   const keys = [USER_STORAGE_KEY, 'UserStore', 'AuthStore', 'AUTH_TOKEN_STORAGE_KEY'];
@@ -439,7 +448,7 @@ test('no secret lies in the plain store, nor in what is logged', async () => {
 });
 
 test('the playlist of yesterday is not the one of today', async () => {
-  const store = await startStores();
+  const store = await startApp();
   await signIn(store, PAULA);
   store.userStore.setTodayPLFinished(true);
   await takeIn(store);

@@ -1,10 +1,6 @@
-import {type InferOutput, looseObject, nonEmpty, nullish, pipe, string} from 'valibot';
 import {ApiService} from '../ApiService';
-import {readAnswer} from '../readAnswer';
 import {source} from './source';
 import {fromUserAnswer} from './userKeys';
-
-const IS_SIGN_IN = {isSignIn: true};
 
 export const GENERATE_PHONE_CODE_ENDPOINT = '/orvello/user/phone-code';
 
@@ -19,13 +15,9 @@ export interface SignupFields {
 
 export type SigninFields = {email: string; password: string} | {phone: string; phoneCode: string};
 
-const token = pipe(string(), nonEmpty());
-const session = looseObject({jwt: token});
-const sessionInData = looseObject({
-  data: looseObject({jwt: token, firebaseToken: nullish(string())}),
-});
-
-export type AuthTokenResponse = InferOutput<typeof sessionInData>;
+export interface AuthTokenResponse {
+  data: {jwt: string; firebaseToken?: string | null};
+}
 
 /** A reset of the password goes on under the newest token. */
 export interface PasswordResetResponse {
@@ -35,23 +27,22 @@ export interface PasswordResetResponse {
 // The brand whose users sign in by phone.
 
 export const getVerificationCode = ({phone}: {phone: string}): Promise<unknown> =>
-  ApiService.post('/auth/phone/code', {phone, type: 'login-msk'}, IS_SIGN_IN);
+  ApiService.post('/auth/phone/code', {phone, type: 'login-msk'});
 
-export const login = async (fields: {
+export const login = (fields: {
   phone: string;
   phone_code: string;
   /** Set in QA mode: any code will do. */
   bypass: boolean;
-}): Promise<{jwt: string}> =>
-  readAnswer(session, await ApiService.post('/auth/login', {...fields, source}, IS_SIGN_IN));
+}): Promise<{jwt: string}> => ApiService.post('/auth/login', {...fields, source});
 
 // The brand whose users sign in by e-mail address.
 
 export const signup = async (fields: SignupFields): Promise<AuthTokenResponse> =>
-  fromUserAnswer(sessionInData, await ApiService.post('/orvello/user/signup', fields, IS_SIGN_IN));
+  fromUserAnswer(await ApiService.post('/orvello/user/signup', fields));
 
 export const signin = async (fields: SigninFields): Promise<AuthTokenResponse> =>
-  fromUserAnswer(sessionInData, await ApiService.post('/orvello/user/login', fields, IS_SIGN_IN));
+  fromUserAnswer(await ApiService.post('/orvello/user/login', fields));
 
 export const updatePhoneRequest = (fields: {phone: string}): Promise<unknown> =>
   ApiService.patch('/orvello/user/add-phone', fields);
@@ -67,8 +58,7 @@ export const verifyPhoneCodeRequest = (fields: {
 export const generateLoginPhoneCodeRequest = (fields: {
   phone: string;
   appName: string;
-}): Promise<unknown> =>
-  ApiService.post('/auth/phone/code', fields, {...IS_SIGN_IN, doNotTransform: true});
+}): Promise<unknown> => ApiService.post('/auth/phone/code', fields, {doNotTransform: true});
 
 export const forgotPasswordRequest = (
   fields: {email: string} | {token: string},
@@ -85,5 +75,5 @@ export const updatePasswordRequest = (fields: {
 }): Promise<unknown> => ApiService.post('/orvello/user/update-password', fields);
 
 /** Exchanges the token of the brand's former app for a session token. */
-export const getMigratedToken = async (body: {accessToken: string}): Promise<AuthTokenResponse> =>
-  fromUserAnswer(sessionInData, await ApiService.post('/orvello/user/token', body, IS_SIGN_IN));
+export const getMigratedToken = (body: {accessToken: string}): Promise<AuthTokenResponse> =>
+  ApiService.post('/orvello/user/token', body);

@@ -1,0 +1,141 @@
+import {LogEventProps} from '@/constants/logEventProps';
+import {QAEvents} from '@/constants/logEvents';
+import {BluetoothService} from '@/device/BluetoothService';
+import {BluetoothError, BluetoothErrorType} from '@/device/bluetoothErrors';
+import {logBluetooth, logBluetoothError} from '@/device/bluetoothLog';
+import {DEFAULT_DEVICES_NUMBER_TO_SEARCH} from '@/device/connectionTimes';
+import type {FoundDevice, ScanOptions} from '@/device/SensorScan';
+import {device as phone} from '@/platform/device';
+import {getErrorMessage} from '@/utils/getErrorMessage';
+import {unawaited} from '@/utils/unawaited';
+import {findWanted, isInBootloader} from './findWanted';
+
+export interface ConnectConfig {
+  /** Sensors to look for; any without it. */
+  id?: readonly string[];
+  numberOfDevices?: number;
+  /** ms */
+  timeout?: number;
+}
+
+/** One attempt to find and connect sensors, as far as the connection itself. */
+export class ConnectionAttempt {
+  /** Ids of the sensors that are being connected. */
+  reachingFor: readonly string[] = [];
+  private isGivenUp = false;
+
+  constructor(
+    private readonly config: ConnectConfig,
+    private readonly number: number,
+  ) {}
+
+  /** Nothing may be connected because of it any more. It ends at its next step. */
+  giveUp(): void {
+    this.isGivenUp = true;
+  }
+
+  /**
+   * Resolves with the sensors that are connected now: the wanted ones, one in its bootloader, or
+   * none. Rejects when the search for one in its bootloader fails as well.
+   */
+  async run(): Promise<FoundDevice[]> {
+    const devices = await this.reach();
+    if (this.isGivenUp && devices.length > 0) {
+      await BluetoothService.disconnect(this.reachingFor);
+      return [];
+    }
+    return devices;
+  }
+
+  private async reach(): Promise<FoundDevice[]> {
+    const {id = [], timeout} = this.config;
+    try {
+      if (id.length === 0) {
+        return await this.scanAndConnect();
+      }
+      if (phone.os === 'android') {
+        return await this.findAndConnect(id);
+      }
+      this.reachFor(id);
+      return await BluetoothService.connectById(id, timeout);
+    } catch (error) {
+      logBluetoothError(`Error in connect ${getErrorMessage(error)} will try disconnect`);
+      if (this.isGivenUp || !(error instanceof BluetoothError)) {
+        return [];
+      }
+      unawaited('Disconnecting', BluetoothService.disconnect(error.devices));
+      // A sensor that the phone knows may have dropped into its bootloader, under another id.
+      return id.length > 0 && error.devices.length > 0
+        ? this.connectBootloader(await this.find(isInBootloader, {isDFUInProgress: true}))
+        : [];
+    }
+  }
+
+  /** The first pairing. */
+  private async scanAndConnect(): Promise<FoundDevice[]> {
+    const {numberOfDevices = DEFAULT_DEVICES_NUMBER_TO_SEARCH} = this.config;
+    logBluetooth('INFO', QAEvents.SCAN_STARTED, `${LogEventProps.CONNECT_ATTEMPT}: ${this.number}`);
+    try {
+      let found = await this.scan({numberOfDevices});
+      if (found.length === 0) {
+        found = await this.scan({numberOfDevices, isDFUInProgress: true});
+      }
+      const [first] = found;
+      if (first && isInBootloader(first)) {
+        return await this.connectBootloader([first]);
+      }
+      if (found.length !== numberOfDevices) {
+        throw new BluetoothError(BluetoothErrorType.NotEnoughDevices);
+      }
+      return await this.connect(found);
+    } catch (error) {
+      logBluetoothError(`Error in scan and connect ${getErrorMessage(error)}`);
+      throw error;
+    }
+  }
+
+  private async findAndConnect(ids: readonly string[]): Promise<FoundDevice[]> {
+    const isWanted = (device: FoundDevice) => ids.includes(device.id) || isInBootloader(device);
+    let found = await this.find(isWanted, {id: ids, timeout: this.config.timeout});
+    if (found.length === 0) {
+      found = await this.find(isWanted, {isDFUInProgress: true});
+    }
+    const bootloaders = found.filter(isInBootloader);
+    return bootloaders.length > 0 ? this.connectBootloader(bootloaders) : this.connect(found);
+  }
+
+  private find(
+    isWanted: (device: FoundDevice) => boolean,
+    options: ScanOptions,
+  ): Promise<FoundDevice[]> {
+    this.reachFor([]);
+    return findWanted(isWanted, options);
+  }
+
+  private scan(options: ScanOptions): Promise<FoundDevice[]> {
+    this.reachFor([]);
+    return BluetoothService.startScan(options);
+  }
+
+  private async connect(devices: FoundDevice[]): Promise<FoundDevice[]> {
+    this.reachFor(devices.map(({id}) => id));
+    await BluetoothService.connect(devices);
+    return devices;
+  }
+
+  private async connectBootloader([sensor]: FoundDevice[]): Promise<FoundDevice[]> {
+    if (!sensor) {
+      return [];
+    }
+    this.reachFor([sensor.id]);
+    await BluetoothService.connectByMacId(sensor.id);
+    return [sensor];
+  }
+
+  private reachFor(ids: readonly string[]): void {
+    if (this.isGivenUp) {
+      throw new Error('Given up');
+    }
+    this.reachingFor = ids;
+  }
+}

@@ -1,0 +1,127 @@
+import {placeSensor} from '@simulator/testing/placeSensor';
+import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
+import {BluetoothService} from '@/device/BluetoothService';
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import {session} from '@/services/session';
+import {RootStore} from '../RootStore';
+import {initializeFgScan} from './initializeFgScan';
+
+const MINUTE = 60_000;
+const MINE = '02:00:00:00:00:01';
+
+testWorld.renewForEachTest();
+// What a lost sensor still owed.
+beforeEach(() => jest.spyOn(console, 'warn').mockImplementation(() => {}));
+afterEach(() => BluetoothService.stop());
+
+const paired = (...ids: string[]) => ids.map(id => ({[id]: {hw: '2.0', fw: 'B 2.6.8', name: ''}}));
+
+/** Stops the clock as soon as the work is done. */
+const untilDone = async (work: Promise<void>) => {
+  let isDone = false;
+  void work.then(() => {
+    isDone = true;
+  });
+  while (!isDone) {
+    await settle();
+  }
+};
+
+const start = async (pairedDevices = paired(MINE)) => {
+  const {userStore, peripheralStore} = new RootStore();
+  await settle();
+  await userStore.welcome({userId: 1, pairedDevices});
+  return {
+    userStore,
+    store: peripheralStore,
+    connect: (retries = 1) => inTime(peripheralStore.connectWithRetries({retries}), 3 * MINUTE),
+    comeToForeground: async () => {
+      initializeFgScan(userStore, peripheralStore, true);
+      await settle(MINUTE);
+    },
+  };
+};
+
+describe.each(['android', 'ios'] as const)('on %s', os => {
+  beforeEach(() => simulatedPhone.turn({os}));
+
+  test('a new sensor is found, brought up and paired', async () => {
+    placeSensor({firmware: 'B 2.6.8'});
+    const {store, userStore, connect} = await start([]);
+    await connect();
+    expect(store.currentDevice?.info).toMatchObject({id: MINE, fw: 'B 2.6.8'});
+    expect(userStore.pairedDevices).toEqual([{[MINE]: expect.objectContaining({fw: 'B 2.6.8'})}]);
+    expect(store).toMatchObject({isTryingToConnect: false, connectAttempts: 0});
+  });
+
+  test('the user’s own sensor is found beside another one of the household', async () => {
+    placeSensor({macAddress: '02:00:00:00:00:09'});
+    placeSensor();
+    const {store, connect} = await start();
+    await connect();
+    expect([...store.connectedDevices.keys()]).toEqual([MINE]);
+  });
+
+  test.each([
+    ['switched off', {isOn: false}, {isOn: true}],
+    ['out of range', {place: 'away'}, {place: 'near'}],
+    ['connected to another phone', {isTaken: true}, {isTaken: false}],
+  ] as const)('a sensor that was %s connects as soon as it can', async (_, trouble, end) => {
+    const sensor = placeSensor(trouble);
+    const {store, connect, comeToForeground} = await start();
+    await connect(3);
+    expect(store).toMatchObject({isTryingToConnect: false, connectAttempts: 1});
+    await comeToForeground();
+    expect(store.connectAttempts).toBe(1);
+    sensor.turn(end);
+    await comeToForeground();
+    expect(store.hasReadyDevice()).toBe(true);
+    expect(store.connectAttempts).toBe(0);
+  });
+
+  test.each(['drop the link', 'refuse', 'never answer', 'halve'] as const)(
+    'the fault "%s" at any moment of the bring-up ends with a sensor that can be used',
+    async effect => {
+      let isThrough = false;
+      for (let after = 0; !isThrough; after += 1) {
+        const sensor = placeSensor();
+        const {store, comeToForeground} = await start();
+        sensor.faults.add({effect, after});
+        await untilDone(store.connectWithRetries({retries: 1}));
+        isThrough = sensor.faults.list.length > 0;
+        sensor.faults.clear();
+        await comeToForeground();
+        // An answer that stays away can cost the connection later than that.
+        await comeToForeground();
+        expect([after, store.hasReadyDevice()]).toEqual([after, true]);
+        await inTime(store.disconnect());
+        sensor.turn({isOn: false});
+      }
+    },
+  );
+});
+
+test('a loop ends with the request to disconnect, and the next one starts afresh', async () => {
+  const sensor = placeSensor({isOn: false});
+  const {store} = await start();
+  void store.connectWithRetries({retries: 3});
+  await settle(5000);
+  store.updateCancelConnectWithRetries(true);
+  void store.disconnect();
+  expect(store.isTryingToConnect).toBe(false);
+  sensor.turn({isOn: true});
+  await inTime(store.connectWithRetries({retries: 1}), 5000);
+  expect(store.hasReadyDevice()).toBe(true);
+  await settle(MINUTE);
+  expect(store.hasReadyDevice()).toBe(true);
+  expect(store).toMatchObject({isTryingToConnect: false, connectAttempts: 0});
+});
+
+test('whoever signs out leaves no sensor to the next person', async () => {
+  placeSensor();
+  const {store, connect} = await start();
+  await connect();
+  await session.end();
+  await settle();
+  expect(store.connectedDevices.size).toBe(0);
+});
