@@ -12,6 +12,9 @@ export const element = <Tag extends keyof HTMLElementTagNameMap>(
 
 export const row = (...children: Child[]) => element('div', {className: 'row'}, ...children);
 
+export const named = (name: string, ...controls: Node[]) =>
+  row(element('span', {className: 'name'}, name), ...controls);
+
 /** Buttons side by side, over the whole width. */
 export const buttons = (...children: Child[]) =>
   element('div', {className: 'row even'}, ...children);
@@ -56,4 +59,26 @@ export const choice = <Value extends string | boolean>(
   const group = element('div', {className: 'choice', role: 'radiogroup'}, ...labels);
   group.setAttribute('aria-label', name);
   return group;
+};
+
+/** Does what is chosen at once. Its first line says what the list is for. */
+export const select = <Value>(
+  title: string,
+  options: readonly (readonly [string, Value])[],
+  choose: (value: Value) => void,
+) => {
+  const list = element(
+    'select',
+    {ariaLabel: title},
+    element('option', {}, title),
+    ...options.map(([text]) => element('option', {}, text)),
+  );
+  list.onchange = () => {
+    const [, value] = options[list.selectedIndex - 1] ?? [];
+    list.selectedIndex = 0;
+    if (value !== undefined) {
+      choose(value);
+    }
+  };
+  return list;
 };

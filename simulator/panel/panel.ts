@@ -1,6 +1,7 @@
 import {showMessages} from './messages.ts';
 import {showPeople} from './people.ts';
 import {addressOfPhone, followLanguage, phoneId, restartApp} from './phone.ts';
+import {showSensors, updateSensors} from './sensors.ts';
 import {showSwitches} from './switches.ts';
 import {showTraffic, updateTraffic} from './traffic.ts';
 import {showTrouble, updateFaults} from './trouble.ts';
@@ -13,10 +14,11 @@ const update = async (): Promise<void> => {
   const text = await (await fetch('/control/state')).text();
   if (text !== shownState) {
     shownState = text;
-    const {messages, records, faults} = JSON.parse(text);
+    const {messages, records, faults, sensors} = JSON.parse(text);
     showMessages(messages);
     updateTraffic(records);
     updateFaults(faults);
+    updateSensors(sensors);
   }
 };
 
@@ -33,6 +35,7 @@ if (new URL(home).host === location.host) {
   showSwitches();
   followLanguage(showSwitches);
   showTraffic();
+  showSensors();
   void showPeople();
   void showTrouble();
   watch();

@@ -72,6 +72,13 @@ const emptyPhone = async (): Promise<void> => {
   await Promise.all(files.map(name => caches.delete(name)));
 };
 
+/** Puts a file into the app's documents folder. */
+export const putFile = async (name: string, content: string): Promise<void> => {
+  const files = `/files/phone-${phoneId}/${brand}`;
+  const store = await caches.open(files);
+  await store.put(`${files}/simulated-phone/documents/${name}`, new Response(content));
+};
+
 /** As new from the shop. */
 export const wipePhone = async (): Promise<void> => {
   await emptyPhone();

@@ -1,4 +1,4 @@
-import {button, buttons, choice, element, fill, row} from './dom.ts';
+import {button, buttons, choice, element, fill, named, row} from './dom.ts';
 import {
   addressOfPhone,
   brand,
@@ -31,9 +31,6 @@ const PAGES = [
   'vexa/stats',
 ];
 
-const named = (name: string, ...controls: Node[]) =>
-  row(element('span', {className: 'name'}, name), ...controls);
-
 const createLinkRow = () => {
   const link = element('input', {type: 'text', value: `${SCHEME}stats`});
   link.setAttribute('list', 'links');
@@ -52,6 +49,8 @@ export const showSwitches = (): void => {
     network = 'online',
     appState = 'active',
     os = 'ios',
+    bluetooth = 'PoweredOn',
+    isLocationOn = true,
     grantsPermissions = true,
     isLanguageSwitchEnabled = false,
   } = readSwitches();
@@ -122,6 +121,27 @@ export const showSwitches = (): void => {
           chooseLanguage(language);
           showSwitches();
         },
+      ),
+    ),
+    named(
+      'Bluetooth',
+      choice(
+        'Bluetooth',
+        [
+          [true, 'On'],
+          [false, 'Off'],
+        ],
+        bluetooth === 'PoweredOn',
+        isOn => turnSwitches({bluetooth: isOn ? 'PoweredOn' : 'PoweredOff'}),
+      ),
+      choice(
+        'Location',
+        [
+          [true, 'Location on'],
+          [false, 'Off'],
+        ],
+        isLocationOn,
+        value => turnSwitches({isLocationOn: value}),
       ),
     ),
     named(

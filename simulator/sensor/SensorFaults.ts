@@ -1,25 +1,31 @@
+import * as v from 'valibot';
 import type {Exchange} from './SensorLog.ts';
 
-export type FaultEffect =
-  | 'refuse'
+const FaultEffectSchema = v.picklist([
+  'refuse',
   /** Answers after five seconds. */
-  | 'delay'
-  | 'never answer'
-  | 'drop the link'
+  'delay',
+  'never answer',
+  'drop the link',
   /** Only the first half of the value arrives. */
-  | 'halve';
+  'halve',
+]);
+export type FaultEffect = v.InferOutput<typeof FaultEffectSchema>;
 
-export interface SensorFault {
-  effect: FaultEffect;
+export const SensorFaultSchema = v.object({
+  effect: FaultEffectSchema,
   /** Any without one. */
-  exchange?: Exchange | 'connect';
+  exchange: v.optional(
+    v.picklist(['connect', 'read', 'write', 'subscribe', 'unsubscribe', 'notify']),
+  ),
   /** Its 16-bit UUID; any without one. */
-  characteristic?: string;
+  characteristic: v.optional(v.string()),
   /** So many of these go well first. */
-  after?: number;
+  after: v.optional(v.number()),
   /** Else it happens once. */
-  isLasting?: boolean;
-}
+  isLasting: v.optional(v.boolean()),
+});
+export type SensorFault = v.InferOutput<typeof SensorFaultSchema>;
 
 /** What goes wrong between the sensor and phones, in the order in which it was ordered. */
 export class SensorFaults {

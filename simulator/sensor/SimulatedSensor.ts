@@ -1,6 +1,7 @@
+import * as v from 'valibot';
 import {Listeners} from '../../src/utils/Listeners.ts';
 import {Bootloader} from './Bootloader.ts';
-import type {Activity, Posture, Raise} from './body.ts';
+import {ActivitySchema, PostureSchema, RaiseSchema} from './body.ts';
 import {fromText, readNumber, tenths, toBytes, toHex} from './bytes.ts';
 import {Download} from './Download.ts';
 import {isApplication} from './firmwareImages.ts';
@@ -11,17 +12,20 @@ import {SensorFaults} from './SensorFaults.ts';
 import {SensorLog} from './SensorLog.ts';
 
 /** What happens to the sensor from outside. Tests and the control panel turn the same ones. */
-export interface SensorSwitches {
-  place: 'near' | 'away';
-  isOn: boolean;
+export const SensorSwitchesSchema = v.object({
+  place: v.picklist(['near', 'away']),
+  isOn: v.boolean(),
   /** Percent; null while the sensor can't tell. */
-  battery: number | null;
-  charger: 'none' | 'charging' | 'charged';
-  posture: Posture;
-  activity: Activity;
+  battery: v.nullable(v.number()),
+  charger: v.picklist(['none', 'charging', 'charged']),
+  posture: PostureSchema,
+  activity: ActivitySchema,
+  /** Positions in the error report, such as 2 for a full memory. */
+  errors: v.array(v.number()),
   /** Connected to a phone that isn't simulated: no other one sees it. */
-  isTaken: boolean;
-}
+  isTaken: v.boolean(),
+});
+export type SensorSwitches = v.InferOutput<typeof SensorSwitchesSchema>;
 
 /** What a sensor is made or found with. */
 export interface SensorSetup extends Partial<SensorSwitches> {
@@ -73,8 +77,6 @@ export class SimulatedSensor {
   /** Told when phones may see or reach the sensor otherwise than before. */
   readonly changes = new Listeners();
   firmware: string;
-  /** Ten bytes. */
-  errorReport: number[] = Array(10).fill(0);
 
   private readonly modelName: string;
   private current: SensorSwitches = {
@@ -84,9 +86,12 @@ export class SimulatedSensor {
     charger: 'none',
     posture: 'upright',
     activity: 'sitting',
+    errors: [],
     isTaken: false,
   };
   private bootloader: Bootloader | null = null;
+  private shutdownReason = SHUTDOWN_REASONS.regular;
+  private resetReasons = 0;
   private generalSettings = [7, 0, 0, 1, 1, 1, 1, 8, 0, 255, 255, 30, 30, 1];
   private vibrationState = [0, 0];
 
@@ -168,11 +173,11 @@ export class SimulatedSensor {
     const {place, isOn, battery, isTaken, posture, activity} = this.current;
     this.meter.move({posture, activity});
     if (before.isOn && !isOn) {
-      this.errorReport[5] = SHUTDOWN_REASONS.regular;
+      this.shutdownReason = SHUTDOWN_REASONS.regular;
     }
     if (battery === 0 && isOn) {
       this.current = {...this.current, isOn: false};
-      this.errorReport[5] = SHUTDOWN_REASONS.emptyBattery;
+      this.shutdownReason = SHUTDOWN_REASONS.emptyBattery;
     }
     if (!before.isOn && this.current.isOn) {
       this.restartClock();
@@ -185,16 +190,9 @@ export class SimulatedSensor {
   }
 
   /** The wearer raises the limb that carries the sensor. */
-  raise(raise: Partial<Raise> = {}): void {
+  raise(raise: v.InferInput<typeof RaiseSchema> = {}): void {
     this.catchUp();
-    this.meter.raise({
-      axis: 'pitch',
-      degrees: 90,
-      times: 1,
-      seconds: 1.5,
-      heldSeconds: 0,
-      ...raise,
-    });
+    this.meter.raise(v.parse(RaiseSchema, raise));
     this.follow();
   }
 
@@ -290,8 +288,14 @@ export class SimulatedSensor {
     );
   }
 
-  /** Does what the sensor would have done by itself until now. */
-  catchUp(): void {
+  /** Lives until now. */
+  update(): void {
+    this.catchUp();
+    this.follow();
+  }
+
+  /** Measures all the intervals that have ended since the last time. */
+  private catchUp(): void {
     const length = (INTERVALS[this.intervalCode] ?? 10) * 1000;
     while (this.intervalStart + length <= Date.now()) {
       const end = this.intervalStart + length;
@@ -336,7 +340,7 @@ export class SimulatedSensor {
 
   /** What a phone reads or is told; undefined for what holds no value. */
   private getValue(characteristic: string): number[] | undefined {
-    const {battery, charger} = this.current;
+    const {battery, charger, errors} = this.current;
     const {angle, calibration, thresholdAngle, backwardThresholdAngle} = this.meter;
     switch (characteristic) {
       case '2a25':
@@ -376,7 +380,13 @@ export class SimulatedSensor {
       case 'bad2':
         return [CHARGER_CODES[charger]];
       case 'bad3':
-        return this.errorReport;
+        return [
+          ...toBytes(
+            errors.reduce((bits, position) => bits | (1 << position), 0),
+            2,
+          ),
+          ...[0, 0, errors.length > 0 ? 1 : 0, this.shutdownReason, 0, this.resetReasons, 0, 0],
+        ];
       default:
         return undefined;
     }
@@ -448,10 +458,7 @@ export class SimulatedSensor {
     }
     const intervalEnd = this.intervalStart + (INTERVALS[this.intervalCode] ?? 10) * 1000;
     const next = Math.min(intervalEnd, this.meter.nextChange);
-    this.wakeTimer = setTimeout(() => {
-      this.catchUp();
-      this.follow();
-    }, next - Date.now());
+    this.wakeTimer = setTimeout(() => this.update(), next - Date.now());
   }
 
   private notify(characteristic: string, bytes: readonly number[]): void {
@@ -544,7 +551,7 @@ export class SimulatedSensor {
       case 9:
         setTimeout(() => {
           this.turn({isOn: false});
-          this.errorReport[5] = SHUTDOWN_REASONS.sleep;
+          this.shutdownReason = SHUTDOWN_REASONS.sleep;
         }, RESTART_DELAY);
         break;
       default:
@@ -570,8 +577,8 @@ export class SimulatedSensor {
       this.catchUp();
       this.link?.lose('The sensor restarts');
       this.bootloader = bootloader;
-      this.errorReport[5] = reason;
-      this.errorReport[7] = 1 << SOFT_RESET;
+      this.shutdownReason = reason;
+      this.resetReasons = 1 << SOFT_RESET;
       this.restartClock();
       this.changes.tell();
     }, RESTART_DELAY);

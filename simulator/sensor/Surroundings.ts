@@ -7,11 +7,16 @@ export class Surroundings {
   /** Told when phones may find something else than before. */
   readonly changes = new Listeners();
 
-  add(sensor: SimulatedSensor): SimulatedSensor {
-    this.sensors = [...this.sensors, sensor];
-    sensor.changes.subscribe(() => this.changes.tell());
+  get freeSensors(): readonly SimulatedSensor[] {
+    return this.sensors.filter(({isFree}) => isFree);
+  }
+
+  add(...sensors: SimulatedSensor[]): void {
+    this.sensors = [...this.sensors, ...sensors];
+    for (const sensor of sensors) {
+      sensor.changes.subscribe(() => this.changes.tell());
+    }
     this.changes.tell();
-    return sensor;
   }
 
   clear(): void {
@@ -21,7 +26,10 @@ export class Surroundings {
     this.sensors = [];
   }
 
-  get freeSensors(): readonly SimulatedSensor[] {
-    return this.sensors.filter(({isFree}) => isFree);
+  /** Lets all sensors live until now. */
+  update(): void {
+    for (const sensor of this.sensors) {
+      sensor.update();
+    }
   }
 }

@@ -1,3 +1,5 @@
+import * as v from 'valibot';
+
 /** Degrees. */
 export interface Angle {
   pitch: number;
@@ -5,19 +7,23 @@ export interface Angle {
   yaw: number;
 }
 
-export type Posture = 'upright' | 'slouching' | 'leaning back';
-export type Activity = 'sitting' | 'walking';
+export const PostureSchema = v.picklist(['upright', 'slouching', 'leaning back']);
+export type Posture = v.InferOutput<typeof PostureSchema>;
+
+export const ActivitySchema = v.picklist(['sitting', 'walking']);
+export type Activity = v.InferOutput<typeof ActivitySchema>;
 
 /** An exercise: the sensor's limb goes up through an angle and down again. */
-export interface Raise {
-  axis: keyof Angle;
-  degrees: number;
-  times: number;
+export const RaiseSchema = v.object({
+  axis: v.optional(v.picklist(['pitch', 'roll', 'yaw']), 'pitch'),
+  degrees: v.optional(v.number(), 90),
+  times: v.optional(v.number(), 1),
   /** How long one way takes. */
-  seconds: number;
+  seconds: v.optional(v.number(), 1.5),
   /** How long it stays up. */
-  heldSeconds: number;
-}
+  heldSeconds: v.optional(v.number(), 0),
+});
+export type Raise = v.InferOutput<typeof RaiseSchema>;
 
 /** What the wearer's body does from a moment on. */
 export interface Body {

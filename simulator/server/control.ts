@@ -3,6 +3,7 @@ import {readFaults} from './faults.ts';
 import {type Call, Refusal, type Routes, readCall, sendJson} from './http.ts';
 import type {RecordKind, WorldRecord} from './records.ts';
 import {SEEDS} from './seeds.ts';
+import {createSensorRoutes, describeSensor} from './sensorRoutes.ts';
 import type {Simulator} from './simulator.ts';
 
 const KINDS: readonly RecordKind[] = ['request', 'log', 'event', 'sdk'];
@@ -20,12 +21,15 @@ const createControlRoutes = (simulator: Simulator): Routes => {
     'GET /control/state': () => ({
       messages: simulator.world.outbox.messages,
       faults: simulator.faults,
+      sensors: simulator.surroundings.sensors.map(describeSensor),
       records: KINDS.flatMap(kind =>
         listOf(kind)
           .slice(0, LISTED_RECORDS)
           .map(({detail: _, ...record}) => record),
       ),
     }),
+
+    ...createSensorRoutes(simulator),
 
     'GET /control/people': () => SEEDS,
 

@@ -1,18 +1,24 @@
 import {createServer, type IncomingMessage, type Server, type ServerResponse} from 'node:http';
+import {createHousehold} from '../sensor/household.ts';
 import {sendFile, serveApp, upgradeToApp} from './app.ts';
 import {serveControl} from './control.ts';
 import {serveGallery} from './gallery.ts';
 import {readLocale, readPath, sendJson, sendPage, toRefusal} from './http.ts';
 import {createPage} from './pages.ts';
 import {servePanel} from './panel.ts';
+import {openPhoneLine} from './phoneLine.ts';
 import {Simulator} from './simulator.ts';
+import {installWorldClocks} from './WorldClock.ts';
 
 const MEDIA = 'simulator/media';
 
-/** "/worlds/blue/api/user" asks for "/api/user" in the world of that name. */
+installWorldClocks();
+
+/** "/worlds/blue/api/user" asks for "/api/user" in the world of that name, a page for "?world=blue". */
 const readWorld = ({url = '/'}: IncomingMessage): {name: string; url: string} => {
-  const [, name = '', rest = url] = /^\/worlds\/([^/]+)(\/.*)$/.exec(url) ?? [];
-  return {name, url: rest};
+  const [, name, rest = url] = /^\/worlds\/([^/]+)(\/.*)$/.exec(url) ?? [];
+  const {searchParams} = new URL(url, 'http://simulator');
+  return {name: name ?? searchParams.get('world') ?? '', url: rest};
 };
 
 /**
@@ -21,16 +27,20 @@ const readWorld = ({url = '/'}: IncomingMessage): {name: string; url: string} =>
  */
 export const createSimulatorServer = (): Server => {
   const worlds = new Map<string, Simulator>();
-  const getWorld = (name: string): Simulator => {
-    const world = worlds.get(name) ?? new Simulator();
+  /** Leaves the world's name out of the request's address. */
+  const enterWorld = (request: IncomingMessage): Simulator => {
+    const {name, url} = readWorld(request);
+    request.url = url;
+    const world = worlds.get(name) ?? new Simulator(createHousehold);
     worlds.set(name, world);
     return world;
   };
 
-  const serve = async (request: IncomingMessage, response: ServerResponse): Promise<void> => {
-    const {name, url} = readWorld(request);
-    request.url = url;
-    const simulator = getWorld(name);
+  const serve = async (
+    simulator: Simulator,
+    request: IncomingMessage,
+    response: ServerResponse,
+  ): Promise<void> => {
     const path = readPath(request);
     const [, place] = path.split('/');
     switch (place) {
@@ -54,12 +64,16 @@ export const createSimulatorServer = (): Server => {
       case 'gallery':
         return serveGallery(response);
       default:
+        // The app reads the world's time as it starts.
+        response.setHeader('Server-Timing', `ahead;dur=${simulator.clock.ahead}`);
         return serveApp(request, response);
     }
   };
 
   const server = createServer((request, response) => {
-    serve(request, response).catch(reason => {
+    const simulator = enterWorld(request);
+    const answer = simulator.clock.run(() => serve(simulator, request, response));
+    answer.catch(reason => {
       const {status, body} = toRefusal(reason);
       if (response.headersSent) {
         response.destroy();
@@ -68,6 +82,13 @@ export const createSimulatorServer = (): Server => {
       }
     });
   });
-  server.on('upgrade', upgradeToApp);
+  server.on('upgrade', (request, socket, head) => {
+    const simulator = enterWorld(request);
+    if (readPath(request) === '/phone-line') {
+      openPhoneLine(simulator, request, socket, head);
+    } else {
+      upgradeToApp(request, socket, head);
+    }
+  });
   return server;
 };

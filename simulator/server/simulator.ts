@@ -1,6 +1,7 @@
 import type {IncomingMessage, ServerResponse} from 'node:http';
 import {Listeners} from '../../src/utils/Listeners.ts';
 import {sleep} from '../../src/utils/sleep.ts';
+import type {SimulatedSensor} from '../sensor/SimulatedSensor.ts';
 import {Surroundings} from '../sensor/Surroundings.ts';
 import {createAccountRoutes} from './accountRoutes.ts';
 import {createCareRoutes} from './careRoutes.ts';
@@ -16,11 +17,15 @@ import {
 } from './http.ts';
 import {Records} from './records.ts';
 import {getEventKey, getRemoteConfig} from './remoteConfig.ts';
+import {WorldClock} from './WorldClock.ts';
 import {World} from './world.ts';
 
 /** "METHOD /path", with the paths of the backend as the app writes them. */
 export const nameRequest = ({method, path}: Call): string =>
   `${method} ${path.replace(/^\/api/, '')}`;
+
+/** Sensors measure every 10 s; a longer step would let a connected phone date them all alike. */
+const TIME_STEP = 10_000;
 
 /**
  * Everything around one or more phones: the services that the app talks to, with all that they know
@@ -30,10 +35,18 @@ export class Simulator {
   world = new World();
   faults: Faults = {};
   readonly records = new Records();
+  readonly clock = new WorldClock();
   readonly surroundings = new Surroundings();
   /** Every request that reaches the services. */
   readonly arrivals = new Listeners<Call>();
   private backend = this.createBackend();
+  private readonly createSensors: () => SimulatedSensor[];
+
+  /** With the sensors that are there at its beginning. */
+  constructor(createSensors: () => SimulatedSensor[] = () => []) {
+    this.createSensors = createSensors;
+    this.surroundings.add(...createSensors());
+  }
 
   /** Only the seed users are left, as after a start. */
   reset(): void {
@@ -42,6 +55,15 @@ export class Simulator {
     this.faults = {};
     this.records.list = [];
     this.surroundings.clear();
+    this.surroundings.add(...this.createSensors());
+  }
+
+  /** For phones, sensors and services alike. */
+  passTime(ms: number): void {
+    for (let left = ms; left > 0; left -= TIME_STEP) {
+      this.clock.moveForward(Math.min(left, TIME_STEP));
+      this.surroundings.update();
+    }
   }
 
   /** Everything that the app can ask for, as "METHOD /path". */

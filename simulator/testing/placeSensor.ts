@@ -11,5 +11,8 @@ simulatedRadio.source = tell => new PhoneRadio(surroundings, tell);
 beforeEach(() => surroundings.clear());
 
 /** Puts a sensor near the test's phone: in use, upright, charged, unless the test wants another one. */
-export const placeSensor = (setup?: SensorSetup): SimulatedSensor =>
-  surroundings.add(new SimulatedSensor(setup));
+export const placeSensor = (setup?: SensorSetup): SimulatedSensor => {
+  const sensor = new SimulatedSensor(setup);
+  surroundings.add(sensor);
+  return sensor;
+};

@@ -1,4 +1,6 @@
 import {simulatedPhone} from '../simulatedPhone';
+// Sets the phone's clock.
+import '../simulatedWorld';
 import type {Device} from './types';
 
 export const device: Device = {

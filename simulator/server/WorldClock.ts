@@ -1,0 +1,25 @@
+import {AsyncLocalStorage} from 'node:async_hooks';
+import {shiftDate} from '../../src/platform/simulatedClock.ts';
+import {Listeners} from '../../src/utils/Listeners.ts';
+
+const running = new AsyncLocalStorage<WorldClock>();
+
+/** The time of one world: for its phones, its sensors and its services alike. */
+export class WorldClock {
+  /** Of the machine's clock, in ms. */
+  ahead = 0;
+  readonly changes = new Listeners();
+
+  /** Whatever this work starts, timers too, sees the world's time. */
+  run<Result>(work: () => Result): Result {
+    return running.run(this, work);
+  }
+
+  moveForward(ms: number): void {
+    this.ahead += ms;
+    this.changes.tell();
+  }
+}
+
+/** Has to be called once, before the first world begins. */
+export const installWorldClocks = (): void => shiftDate(() => running.getStore()?.ahead ?? 0);
