@@ -14,6 +14,9 @@ const getRadio = async (): Promise<Radio> => {
   if (readState() !== 'PoweredOn') {
     throw new Error('Bluetooth is off');
   }
+  if (!simulatedPhone.switches.grantsPermissions) {
+    throw new Error('The user has not allowed it');
+  }
   radio ??= simulatedRadio.source(item => news.tell(item));
   return radio;
 };

@@ -1,7 +1,8 @@
+import type {SensorSwitches} from '@simulator/sensor/SimulatedSensor';
 import {placeSensor} from '@simulator/testing/placeSensor';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {BluetoothService} from '@/device/BluetoothService';
-import {simulatedPhone} from '@/platform/simulatedPhone';
+import {type PhoneSwitches, simulatedPhone} from '@/platform/simulatedPhone';
 import {session} from '@/services/session';
 import {RootStore} from '../RootStore';
 import {initializeFgScan} from './initializeFgScan';
@@ -62,18 +63,25 @@ describe.each(['android', 'ios'] as const)('on %s', os => {
     expect([...store.connectedDevices.keys()]).toEqual([MINE]);
   });
 
-  test.each([
-    ['switched off', {isOn: false}, {isOn: true}],
-    ['out of range', {place: 'away'}, {place: 'near'}],
-    ['connected to another phone', {isTaken: true}, {isTaken: false}],
-  ] as const)('a sensor that was %s connects as soon as it can', async (_, trouble, end) => {
-    const sensor = placeSensor(trouble);
+  test.each<[string, Partial<SensorSwitches>, Partial<PhoneSwitches>]>([
+    ['the sensor is off', {isOn: false}, {}],
+    ['the sensor is away', {place: 'away'}, {}],
+    ['another phone has the sensor', {isTaken: true}, {}],
+    ['Bluetooth is off', {}, {bluetooth: 'PoweredOff'}],
+    ['the user has refused the permissions', {}, {grantsPermissions: false}],
+  ])('while %s nothing connects, and afterwards the next chance is taken', async (...trouble) => {
+    const [, sensorTrouble, phoneTrouble] = trouble;
+    const sensor = placeSensor();
+    const {switches} = sensor;
+    sensor.turn(sensorTrouble);
+    simulatedPhone.turn(phoneTrouble);
     const {store, connect, comeToForeground} = await start();
     await connect(3);
-    expect(store).toMatchObject({isTryingToConnect: false, connectAttempts: 1});
     await comeToForeground();
-    expect(store.connectAttempts).toBe(1);
-    sensor.turn(end);
+    expect(store).toMatchObject({isTryingToConnect: false, connectAttempts: 1});
+    sensor.turn(switches);
+    simulatedPhone.reset();
+    simulatedPhone.turn({os});
     await comeToForeground();
     expect(store.hasReadyDevice()).toBe(true);
     expect(store.connectAttempts).toBe(0);

@@ -1,0 +1,139 @@
+import {createFirmwareImage, createFirmwareImages} from '@simulator/sensor/firmwareImages';
+import {placeSensor} from '@simulator/testing/placeSensor';
+import {settle, testWorld} from '@simulator/testing/testWorld';
+import {BluetoothService} from '@/device/BluetoothService';
+import {files} from '@/platform/files';
+import {simulatedFiles} from '@/platform/simulatedFiles';
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import {Analytics} from '@/services/analytics/Analytics';
+import {RootStore} from '../RootStore';
+import {DFUState} from './DfuManager';
+import {initializeFgScan} from './initializeFgScan';
+
+const MINUTE = 60_000;
+const IMAGE = 'STANDUP_IMG_B_DFU.zip';
+
+testWorld.renewForEachTest();
+// What a lost sensor still owed.
+beforeEach(() => jest.spyOn(console, 'warn').mockImplementation(() => {}));
+afterEach(() => BluetoothService.stop());
+
+const pathOf = (name: string) => `${files.documentsFolder}/${name}`;
+const store = (name: string, content: string) =>
+  simulatedFiles.write(pathOf(name), new TextEncoder().encode(content));
+
+beforeEach(async () => {
+  for (const [name, content] of Object.entries(createFirmwareImages())) {
+    await store(name, content);
+  }
+});
+
+const connect = async (sensor: {macAddress: string}) => {
+  const {userStore, peripheralStore} = new RootStore();
+  await settle();
+  await userStore.welcome({userId: 1, pairedDevices: [{[sensor.macAddress]: {name: ''}}]});
+  const sendEvent = jest.spyOn(Analytics, 'sendEvent');
+  void peripheralStore.connectWithRetries({retries: 1});
+  await settle(3500);
+  const {dfuManager} = peripheralStore;
+  return {
+    peripheralStore,
+    dfuManager,
+    fw: () => peripheralStore.currentDevice?.info.fw,
+    comeToForeground: () => initializeFgScan(userStore, peripheralStore, true),
+    events: () =>
+      sendEvent.mock.calls.map(([name]) => name).filter(name => name.startsWith('fw_update')),
+  };
+};
+
+describe.each(['android', 'ios'] as const)('on %s', os => {
+  beforeEach(() => simulatedPhone.turn({os}));
+
+  test.each(['B 2.6.7', 'B 2.1.0', 'A 2.6.8'])('%s becomes the new firmware', async firmware => {
+    const sensor = placeSensor({firmware});
+    const {dfuManager, peripheralStore, fw, comeToForeground, events} = await connect(sensor);
+    const shown: number[] = [];
+    expect(dfuManager).toMatchObject({isInDfu: true, state: DFUState.Started});
+    for (let second = 0; second < 60; second += 1) {
+      // The user looks at other apps in between.
+      comeToForeground();
+      await settle(1000);
+      shown.push(dfuManager.progress);
+    }
+    expect(fw()).toBe('B 2.6.8');
+    expect(peripheralStore.hasReadyDevice()).toBe(true);
+    expect(dfuManager).toMatchObject({isInDfu: false, state: DFUState.Finished});
+    expect(shown).toEqual([...shown].sort((a, b) => a - b));
+    expect(shown.at(-1)).toBe(100);
+    expect(events()).toEqual(['fw_update', 'fw_update_success']);
+  });
+
+  test('a transfer that breaks off is tried again, and after the sixth time left alone', async () => {
+    const sensor = placeSensor({firmware: 'B 2.6.7'});
+    sensor.faults.add({effect: 'drop the link', characteristic: 'f002', isLasting: true});
+    const {dfuManager, peripheralStore, comeToForeground, events, fw} = await connect(sensor);
+    await settle(5 * MINUTE);
+    expect(events().filter(name => name === 'fw_update')).toHaveLength(6);
+    expect(events().at(-1)).toBe('fw_update_fail');
+    expect(dfuManager).toMatchObject({isInDfu: false, state: DFUState.Failed, retries: 0});
+    expect(peripheralStore.isTryingToConnect).toBe(false);
+    sensor.faults.clear();
+    comeToForeground();
+    await settle(MINUTE);
+    expect(fw()).toBe('B 2.6.8');
+  });
+});
+
+test('firmware that never takes is sent once, and the sensor stays in use until the user tries again', async () => {
+  const sensor = placeSensor({firmware: 'B 2.6.7'});
+  await store(IMAGE, createFirmwareImage('B 2.6.7'));
+  const {dfuManager, peripheralStore, events, fw} = await connect(sensor);
+  await settle(5 * MINUTE);
+  expect(events()).toEqual(['fw_update', 'fw_update_success', 'fw_update_fail']);
+  expect(dfuManager.state).toBe(DFUState.Failed);
+  expect(peripheralStore.hasReadyDevice()).toBe(true);
+  await store(IMAGE, createFirmwareImage('B 2.6.8'));
+  const {currentDevice} = peripheralStore;
+  if (currentDevice) {
+    void dfuManager.startDFU(currentDevice);
+  }
+  await settle(MINUTE);
+  expect(fw()).toBe('B 2.6.8');
+});
+
+test.each([
+  ['missing', () => simulatedFiles.remove(pathOf(IMAGE))],
+  ['empty', () => store(IMAGE, '')],
+])('a sensor whose image is %s stays in use', async (_, spoil) => {
+  await spoil();
+  const sensor = placeSensor({firmware: 'B 2.6.7', battery: 5});
+  const {dfuManager, peripheralStore, events} = await connect(sensor);
+  await settle(MINUTE);
+  expect(peripheralStore.hasReadyDevice()).toBe(true);
+  expect(dfuManager).toMatchObject({isInDfu: false, needsDfuBatteryLow: false});
+  expect(events()).toEqual([]);
+});
+
+test('with a low battery the update waits for the charger', async () => {
+  const sensor = placeSensor({firmware: 'B 2.6.7', battery: 5});
+  const {dfuManager, fw} = await connect(sensor);
+  expect(dfuManager).toMatchObject({isInDfu: false, needsDfuBatteryLow: true});
+  sensor.turn({charger: 'charging'});
+  await settle();
+  expect(dfuManager.isInDfu).toBe(true);
+  await settle(MINUTE);
+  expect(fw()).toBe('B 2.6.8');
+  expect(dfuManager.needsDfuBatteryLow).toBe(false);
+});
+
+test('an update that makes no progress ends, and the sensor connects when it is back', async () => {
+  const sensor = placeSensor({firmware: 'B 2.6.7'});
+  const {dfuManager, comeToForeground, fw} = await connect(sensor);
+  sensor.turn({isOn: false});
+  await settle(3 * MINUTE);
+  expect(dfuManager).toMatchObject({isInDfu: false, state: DFUState.Failed});
+  sensor.turn({isOn: true});
+  comeToForeground();
+  await settle(2 * MINUTE);
+  expect(fw()).toBeDefined();
+});
