@@ -37,6 +37,8 @@ export const LAST_DEVICE_SYNC_DATE = 'LAST_DEVICE_SYNC_DATE';
 export const LAST_DEVICE_SYNC_COUNTER = 'LAST_DEVICE_SYNC_COUNTER';
 /** Id of the user who logged out last; another user's data must not be found by the next one. */
 export const REALM_USER_TOKEN_STORAGE_KEY = 'REALM_USER_TOKEN_STORAGE_KEY';
+/** Written while somebody's data are being cleared; the next start finishes what it finds here. */
+export const LEAVING_USER = 'LEAVING_USER';
 /** Time in ms. */
 export const LAST_OLD_INTERVAL_PURGE = 'LAST_OLD_INTERVAL_PURGE';
 export const IOS_APP_TRACKING_TRANSPARENCY_PERMISSION = 'IOS_APP_TRACKING_TRANSPARENCY_PERMISSION';

@@ -31,21 +31,12 @@ const keyValueStore = {
     }
     callback(null);
   },
-  multiMerge: (entries: [string, string][], callback: Callback) => {
-    for (const [key, value] of entries) {
-      const merged = {...JSON.parse(stored.get(key) ?? '{}'), ...JSON.parse(value)};
-      stored.set(key, JSON.stringify(merged));
-    }
-    callback(null);
-  },
+  getAllKeys: (callback: (error: null, keys: string[]) => void) =>
+    callback(null, [...stored.keys()]),
   multiRemove: (keys: string[], callback: Callback) => {
     for (const key of keys) {
       stored.delete(key);
     }
-    callback(null);
-  },
-  clear: (callback: Callback) => {
-    stored.clear();
     callback(null);
   },
 };

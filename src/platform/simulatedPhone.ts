@@ -35,6 +35,10 @@ export interface PhoneSwitches {
   tappedNotification: NotificationData | null;
   /** The message that the push service delivers at the moment. */
   pushMessage: PushMessage | null;
+  /** When it is full, entries can be read and removed but not written. */
+  secureStore: 'works' | 'unreadable' | 'full';
+  /** How long the secure store takes for each call, in ms; on real phones 5 to 50. */
+  secureStoreDelay: number;
   /** What remote configuration answers; null asks the simulated backend, which tests don't have. */
   remoteConfig: Record<string, string> | null;
   /** Whether the simulated backend's remote configuration lets people choose their language. */
@@ -60,6 +64,8 @@ const FACTORY_SWITCHES: PhoneSwitches = {
   deliveredNotifications: 0,
   tappedNotification: null,
   pushMessage: null,
+  secureStore: 'works',
+  secureStoreDelay: 0,
   remoteConfig: null,
   isLanguageSwitchEnabled: false,
 };

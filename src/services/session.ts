@@ -1,23 +1,45 @@
-type Reset = () => void | Promise<void>;
+import {runInAction} from 'mobx';
+import {sleep} from '@/utils/sleep';
 
-/** What somebody waited for came after they had signed out. */
+type Reset = () => void | Promise<void>;
+type Save = () => Promise<unknown>;
+
+/** How long signing out may wait for what has to be saved first, in ms. */
+const LAST_SAVE_TIMEOUT = 5000;
+
+/** Rejects work that finishes after sign-out. */
 export class SessionEndedError extends Error {
   override readonly name = 'SessionEndedError';
 }
 
 /**
- * The time between one person's sign-in and sign-out. Whoever holds personal data says here how to
- * forget it, and whoever waits for an answer asks here whether it still matters.
+ * The time between one person's sign-in and sign-out. Whoever holds personal data registers here how
+ * to forget it, and whoever waits for an answer asks here whether it still matters.
  */
 export class Session {
   private count = 0;
   private readonly resets = new Set<Reset>();
+  private readonly saves = new Set<Save>();
 
-  /** Registers what forgets the person's data when the session ends. Returns its own undo. */
+  /**
+   * Registers what forgets the person's data in memory; `endSession` clears what the phone has
+   * stored. Everything up to the first wait happens in the same step for all. Returns its own undo.
+   */
   onEnd(reset: Reset): () => void {
     this.resets.add(reset);
     return () => {
       this.resets.delete(reset);
+    };
+  }
+
+  /**
+   * Registers what has to reach the server or the cloud before a person who logs out is forgotten.
+   * Sessions that end in another way don't wait for it. Returns its own undo.
+   */
+  beforeLogOut(save: Save): () => void {
+    this.saves.add(save);
+    return () => {
+      this.saves.delete(save);
     };
   }
 
@@ -37,10 +59,25 @@ export class Session {
     return work;
   }
 
-  /** From here on every answer that an earlier session waits for is dropped. */
-  async end(): Promise<void> {
+  /** Never rejects: nobody stays signed in because something could not be saved. */
+  async saveBeforeLogOut(): Promise<void> {
+    const saved = Promise.allSettled([...this.saves].map(async save => save()));
+    await Promise.race([saved, sleep(LAST_SAVE_TIMEOUT)]);
+  }
+
+  /**
+   * Forgets the person at once: whoever observes the stores sees either all of their data or none.
+   * Answers that they still waited for are dropped. `openNext` signs in somebody else in the same
+   * step. Resolves when the slower resets are through.
+   */
+  end(openNext = () => {}): Promise<void> {
     this.count += 1;
-    await Promise.allSettled([...this.resets].map(async reset => reset()));
+    const resets = runInAction(() => {
+      const started = [...this.resets].map(async reset => reset());
+      openNext();
+      return started;
+    });
+    return Promise.allSettled(resets).then(() => {});
   }
 }
 

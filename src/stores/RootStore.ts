@@ -6,10 +6,13 @@ import {Analytics} from '@/services/analytics/Analytics';
 import {ApiService} from '@/services/api/ApiService';
 import {GraphQLService} from '@/services/content/GraphQLService';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {combineEnds} from '@/utils/combineEnds';
 import {type AppLanguage, getLanguageFromCode} from '@/utils/languages';
+import {unawaited} from '@/utils/unawaited';
 import {KindraAuthStore} from './auth/KindraAuthStore';
 import {OrvelloAuthStore} from './auth/OrvelloAuthStore';
 import {CarePlanStore} from './carePlan/CarePlanStore';
+import {finishLeaving} from './endSession';
 import {ExerciseStore} from './exercise/ExerciseStore';
 import {PeripheralStore} from './peripheral/PeripheralStore';
 import {PoliciesStore} from './policies/PoliciesStore';
@@ -37,25 +40,27 @@ export class RootStore {
   /** The latest first. */
   lastScreens: string[] = [];
   private languageChanges = 0;
+  private end = () => {};
 
   // In this order: a store may read the ones above it while it is built.
   readonly userStore = new UserStore(this);
-  readonly carePlanStore = new CarePlanStore(this);
+  readonly carePlanStore = new CarePlanStore();
   readonly peripheralStore = new PeripheralStore(this);
   readonly authStore = IS_KINDRA ? new KindraAuthStore(this) : new OrvelloAuthStore(this);
-  readonly statsStore = new StatsStore(this);
+  readonly statsStore = new StatsStore();
   readonly postureStore = new PostureStore(this);
-  readonly exerciseStore = new ExerciseStore(this);
-  readonly policiesStore = new PoliciesStore(this);
-  readonly sitStandStore = new SitStandStore(this);
+  readonly exerciseStore = new ExerciseStore();
+  readonly policiesStore = new PoliciesStore();
+  readonly sitStandStore = new SitStandStore();
   readonly mockSession = new TavoDeviceMockSession();
 
   constructor() {
-    makeAutoObservable<this, 'languageChanges'>(
+    makeAutoObservable<this, 'languageChanges' | 'end'>(
       this,
       {
         languageChanges: false,
         lastScreens: false,
+        end: false,
         setCurrentScreen: false,
         userStore: false,
         carePlanStore: false,
@@ -70,12 +75,34 @@ export class RootStore {
       },
       {autoBind: true},
     );
+  }
+
+  /** Begins with what the last run has stored. */
+  start(): void {
     ApiService.addServerListener(this.setServerReachable);
     ApiService.addUserStoreContext(this.userStore);
     ApiService.addPeripheralStoreContext(this.peripheralStore);
     ApiService.addAuthStoreContext(this.authStore);
     ApiService.addRootStoreContext(this);
-    void this.setLanguage();
+    ApiService.requestRetryService.init();
+    // When a session ends, they forget its user in this order.
+    this.end = combineEnds(
+      this.statsStore.start(),
+      this.userStore.start(),
+      this.policiesStore.start(),
+      this.authStore.start(),
+      this.sitStandStore.start(),
+      this.carePlanStore.start(),
+      this.postureStore.start(),
+      this.peripheralStore.start(),
+      () => ApiService.requestRetryService.dispose(),
+      () => ApiService.removeServerListener(),
+    );
+    unawaited('The last run was not taken up', this.restore());
+  }
+
+  stop(): void {
+    this.end();
   }
 
   setQAMode(isOn: boolean): void {
@@ -139,6 +166,12 @@ export class RootStore {
       referrer: previous ? `${previous}_Screen` : null,
     });
   };
+
+  private async restore(): Promise<void> {
+    await finishLeaving().catch(ignoreStorageFailure);
+    await Promise.all([this.setLanguage(), this.policiesStore.restore(), this.userStore.restore()]);
+    await this.authStore.init();
+  }
 
   private applyLanguage(language: AppLanguage): void {
     this.languageChanges += 1;

@@ -1,18 +1,14 @@
 import {compareShallow, reaction, runInAction} from 'mobx';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {NewestOnly} from '@/utils/NewestOnly';
+import {isPlainObject} from '@/utils/objects';
 
-/**
- * Keeps some fields of a store between runs, as one record under the store's name. Resolves once
- * they have the values of the last run, except those that were set while the phone was looking.
- */
-export async function persist<Store extends object>(
+/** Stores some fields as one record, again after each change. Returns what ends it. */
+export function storeChanges<Store extends object>(
   store: Store,
   name: string,
   fields: readonly (keyof Store)[],
-): Promise<void> {
-  const read = () => fields.map(field => store[field]);
-  const atStart = read();
+): () => void {
   const record = new NewestOnly<unknown[]>(async values => {
     const entries = fields.map((field, index) => [field, values[index]]);
     try {
@@ -21,15 +17,28 @@ export async function persist<Store extends object>(
       console.warn(`${name} is kept in memory only:`, error);
     }
   });
-  reaction(read, values => void record.run(values), {equals: compareShallow});
+  return reaction(
+    () => fields.map(field => store[field]),
+    values => void record.run(values),
+    {equals: compareShallow},
+  );
+}
 
-  const stored = await AsyncStorage.get<Partial<Store>>(name).catch(() => null);
+/** Takes up the values of the last run, except for fields that were set while the phone looked. */
+export async function restore<Store extends object>(
+  store: Store,
+  name: string,
+  fields: readonly (keyof Store)[],
+): Promise<void> {
+  const atStart = fields.map(field => store[field]);
+  const stored = await AsyncStorage.get(name).catch(() => null);
+  if (!isPlainObject(stored)) {
+    return;
+  }
   const restored = fields.filter(
-    (field, index) => stored && field in stored && store[field] === atStart[index],
+    (field, index) => field in stored && store[field] === atStart[index],
   );
   runInAction(() => {
-    for (const field of restored) {
-      Object.assign(store, {[field]: stored?.[field]});
-    }
+    Object.assign(store, Object.fromEntries(restored.map(field => [field, stored[String(field)]])));
   });
 }

@@ -2,6 +2,7 @@ import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {FirebaseAuthService} from '@/services/firebase/FirebaseAuthService';
 import {Logger} from '@/services/logger/Logger';
+import {getHashedUserID} from '@/utils/masking';
 
 /** Logs who is signed in to Firebase, the service behind the copy in the cloud. */
 export class FirebaseSignInLog {
@@ -16,7 +17,7 @@ export class FirebaseSignInLog {
           LogSeverity.INFO,
           LogTag.AUTH,
           QAEvents.AUTH_INIT,
-          `Firebase Auth: User state changed - ${user.uid}`,
+          `Firebase Auth: User state changed - ${getHashedUserID(user.uid)}`,
         );
       }
     });

@@ -109,7 +109,7 @@ test('signing out takes nobody in, though the program changes while the token is
   expect(steps).toEqual(['remote settings', 'database', 'analytics']);
 });
 
-test('logs each Firebase user once, however often the app was prepared', async () => {
+test('logs each Firebase user once, without saying who it is, however often the app was prepared', async () => {
   const store = await start('token');
   await jest.advanceTimersByTimeAsync(1000);
   signIn(store, 'second token');
@@ -118,7 +118,9 @@ test('logs each Firebase user once, however often the app was prepared', async (
   await firebaseAuth.signInWithCustomToken(
     `x.${btoa(JSON.stringify({uid: 'ana', exp: Date.now()}))}.x`,
   );
-  expect(steps).toEqual(['log: Firebase Auth: User state changed - ana']);
+  expect(steps).toEqual([
+    expect.stringMatching(/^log: Firebase Auth: User state changed - [\da-f]{32}$/),
+  ]);
 });
 
 test('nothing goes on once the app is gone', async () => {

@@ -21,6 +21,7 @@ import {unawaited} from '@/utils/unawaited';
 import {followUser} from '../signedIn/followUser';
 import {handleAppStateChange} from './logTrackingPermission';
 
+let stopStores = () => {};
 let stopFollowingUser = () => {};
 let stopWatchingAppState = () => {};
 
@@ -44,6 +45,8 @@ export function startApp(store: RootStore): void {
   unawaited('Old media', AssetsRepository.clearCache(CLEAR_FILESYSTEM_DEFAULT_DAYS));
   unawaited('Bluetooth', BluetoothService.init());
 
+  store.start();
+  stopStores = store.stop;
   stopFollowingUser = followUser(store);
   stopWatchingAppState = appState.subscribe(handleAppStateChange);
 }
@@ -52,6 +55,7 @@ export function startApp(store: RootStore): void {
 export function shutDownApp(): void {
   stopWatchingAppState();
   stopFollowingUser();
+  stopStores();
   FirebasePNService.stop();
   Analytics.stop();
   MobileDevice.stop();

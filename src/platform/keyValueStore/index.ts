@@ -4,10 +4,8 @@ import type {KeyValueStore} from './types';
 export const keyValueStore: KeyValueStore = {
   getItem: key => AsyncStorage.getItem(key),
   setItem: (key, value) => AsyncStorage.setItem(key, value),
-  removeItem: key => AsyncStorage.removeItem(key),
-  mergeItem: (key, value) => AsyncStorage.mergeItem(key, value),
+  getAllKeys: () => AsyncStorage.getAllKeys(),
   multiGet: keys => AsyncStorage.multiGet(keys),
   multiSet: entries => AsyncStorage.multiSet(entries.map(([key, value]) => [key, value])),
   multiRemove: keys => AsyncStorage.multiRemove(keys),
-  clear: () => AsyncStorage.clear(),
 };

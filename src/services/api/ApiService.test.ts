@@ -133,7 +133,7 @@ describe('a failure', () => {
     steps.length = 0;
     jest.spyOn(console, 'warn').mockImplementation(() => {});
     client.addUserStoreContext({clearUserdata: step('clear'), logoutUser: step('log out')});
-    client.addAuthStoreContext({resetToken: step('reset token')});
+    client.addAuthStoreContext({resetToken: step('reset token'), renewToken: step('renew')});
     client.addPeripheralStoreContext({disconnect: step('disconnect')});
   });
 

@@ -1,5 +1,6 @@
 import {AxiosError, type AxiosResponse, type InternalAxiosRequestConfig} from 'axios';
 import {action, makeObservable, observable, observableRef} from 'mobx';
+import {looseObject, nonEmpty, pipe, string} from 'valibot';
 import {ErrorCodes} from '@/constants/apiConstants';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
@@ -21,6 +22,7 @@ import type {
 import {describeExchange, describeServerError, hideRequest} from './exchangeLog';
 import {createHttpClient} from './httpClient';
 import {RequestRetryService, type Sender} from './RequestRetryService';
+import {readAnswer} from './readAnswer';
 
 export interface RequestOptions {
   /** The query. */
@@ -31,20 +33,29 @@ export interface RequestOptions {
   isInternetRetry?: boolean;
   /** Sends the keys of the body as they are. */
   doNotTransform?: boolean;
+  /** The body says who asks: a 401 is about a password or a code, not about the session's token. */
+  isSignIn?: boolean;
 }
 
 declare module 'axios' {
-  interface AxiosRequestConfig extends Pick<RequestOptions, 'isInternetRetry' | 'doNotTransform'> {
+  interface AxiosRequestConfig
+    extends Pick<RequestOptions, 'isInternetRetry' | 'doNotTransform' | 'isSignIn'> {
     /** Its place in the offline queue. */
     queuedTaskId?: string;
     /** Whether the session in which the request was made is still open. */
     isSessionOpen?: () => boolean;
+    /** It has been refused once, and goes out again with a new token. */
+    isRepeated?: boolean;
   }
 }
+
+const refreshAnswer = looseObject({jwt: pipe(string(), nonEmpty())});
 
 const NO_INTERNET_ROUTE = 'NoInternetModal';
 /** ms */
 const REFRESH_TIMEOUT = 3000;
+/** A token that is refused so soon after it was made won't be helped by another one. ms */
+const SHORTEST_TOKEN_LIFE = 60_000;
 
 /** The user requests convert their keys themselves: some of these keys keep their names. */
 const convertsOwnKeys = (url = '') => url.includes('/user');
@@ -64,6 +75,8 @@ export class RestClient {
   readonly requestRetryService: RequestRetryService;
 
   private readonly http = createHttpClient();
+  private renewal: Promise<void> | undefined;
+  private renewedAt = Number.NEGATIVE_INFINITY;
 
   constructor() {
     // The offline queue waits for the moment at which somebody is signed in.
@@ -76,7 +89,7 @@ export class RestClient {
     this.requestRetryService = new RequestRetryService(() => this.getSender());
     const {request, response} = this.http.interceptors;
     request.use(this.requestMiddleware, this.errorMiddleware);
-    response.use(this.responseMiddleware, this.errorMiddleware);
+    response.use(this.responseMiddleware, this.repeatOrFail);
   }
 
   async get<Answer>(path: string, options?: RequestOptions): Promise<Answer> {
@@ -106,10 +119,12 @@ export class RestClient {
   /** Exchanges the session token for a new one. Rejects when the session ends meanwhile. */
   async refreshToken(): Promise<string> {
     const oldToken = this.getAuthToken();
-    const {jwt} = await session.keep(
-      this.post<{jwt: string}>('/auth/refresh', undefined, {timeout: REFRESH_TIMEOUT}),
+    const answer = await session.keep(
+      this.post('/auth/refresh', undefined, {timeout: REFRESH_TIMEOUT, isSignIn: true}),
     );
-    await session.keep(AsyncStorage.set(AUTH_TOKEN_STORAGE_KEY, jwt));
+    const {jwt} = readAnswer(refreshAnswer, answer);
+    // A full phone goes on with the new token until the end of this run.
+    await session.keep(AsyncStorage.set(AUTH_TOKEN_STORAGE_KEY, jwt).catch(() => {}));
     Logger.log(
       LogSeverity.INFO,
       LogTag.USER,
@@ -154,7 +169,7 @@ export class RestClient {
     if (config.data && !config.doNotTransform && !convertsOwnKeys(config.url)) {
       config.data = convertDataKeys(config.data, toSnakeCaseKeys);
     }
-    if (config.isInternetRetry && !MobileDevice.isConnectedToInternet) {
+    if (config.isInternetRetry && !config.isRepeated && !MobileDevice.isConnectedToInternet) {
       const {method, url, data, params, timeout} = config;
       config.queuedTaskId = this.requestRetryService.addTask({method, url, data, params, timeout});
     }
@@ -173,6 +188,18 @@ export class RestClient {
     this.settleQueuedTask(config, true);
     this.serverCallback?.(true);
     return response;
+  };
+
+  /** A token can expire while the app is open: the request goes out again with a new one. */
+  private readonly repeatOrFail = async (error: AxiosError): Promise<AxiosResponse> => {
+    const {config, response} = error;
+    const token = config?.headers.get('Authorization');
+    const isExpired = response?.status === ErrorCodes.UNAUTHORIZED && token;
+    const canHelp = !config?.isSignIn && !config?.isRepeated && config?.isSessionOpen?.();
+    if (isExpired && canHelp && (await this.getNewToken(token))) {
+      return this.http.request({...config, isRepeated: true});
+    }
+    return this.errorMiddleware(error);
   };
 
   readonly errorMiddleware = (error: AxiosError): Promise<never> => {
@@ -207,6 +234,31 @@ export class RestClient {
     } catch (error) {
       console.error('Error in logNetworkRequest: ', error);
     }
+  }
+
+  /** One renewal for all requests that were refused with the same token. Tells whether it helped. */
+  private async getNewToken(refused: unknown): Promise<boolean> {
+    if (refused !== this.authToken) {
+      return this.authToken !== '';
+    }
+    if (!this.renewal && Date.now() - this.renewedAt < SHORTEST_TOKEN_LIFE) {
+      return false;
+    }
+    this.renewal ??= this.renewToken().finally(() => {
+      this.renewal = undefined;
+    });
+    return this.renewal.then(
+      () => true,
+      () => false,
+    );
+  }
+
+  private async renewToken(): Promise<void> {
+    if (!this.authStoreContext) {
+      throw new Error('Nobody keeps the new token');
+    }
+    await this.authStoreContext.renewToken();
+    this.renewedAt = Date.now();
   }
 
   /** Opens the no-internet dialog, but not again and again over the same screen. */

@@ -52,6 +52,7 @@ const startApp = (userId: string, token: string) => {
   const client = new RestClient();
   clients.push(client);
   client.addUserStoreContext(user);
+  client.requestRetryService.init();
   client.setAuthToken(token);
   user.setUser(userId);
   return client;

@@ -31,13 +31,16 @@ export class RequestRetryService {
   tasks: Tasks = {};
 
   private readonly http = createHttpClient();
-  private readonly loading: Promise<void>;
+  private loading: Promise<void> = Promise.resolve();
   /** Requests whose sender still waits for the first answer. */
   private readonly firstSends = new Set<string>();
   private lastPass: Promise<void> = Promise.resolve();
-  private readonly stopWatching: () => void;
+  private stopWatching = () => {};
 
-  constructor(private readonly getSender: () => Sender | undefined) {
+  constructor(private readonly getSender: () => Sender | undefined) {}
+
+  /** Takes up what an earlier run has left, and sends what waits whenever that is possible. */
+  init(): void {
     this.loading = this.getTasksFromStorage();
     this.stopWatching = reaction(
       () => MobileDevice.isConnectedToInternet && this.getSender()?.headers.Authorization,
@@ -88,12 +91,12 @@ export class RequestRetryService {
     this.stopWatching();
   }
 
-  /** Signing out empties the storage, but what waits still has to be there when its owner returns. */
-  async storeAgain(): Promise<void> {
+  /** For an account that is gone. */
+  async discard(userId: string): Promise<void> {
     await this.loading;
-    if (Object.keys(this.tasks).length > 0) {
-      await this.save();
-    }
+    const others = Object.entries(this.tasks).filter(([, task]) => task.userId !== userId);
+    this.tasks = Object.fromEntries(others);
+    await this.save();
   }
 
   private async runPass(): Promise<void> {

@@ -8,6 +8,8 @@ export interface UserStoreContext {
 
 export interface AuthStoreContext {
   resetToken(): Promise<unknown>;
+  /** Rejects when there is none. */
+  renewToken(): Promise<unknown>;
 }
 
 export interface PeripheralStoreContext {

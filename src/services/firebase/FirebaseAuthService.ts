@@ -2,44 +2,53 @@ import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {type FirebaseUser, firebaseAuth} from '@/platform/firebaseAuth';
 import {Logger} from '@/services/logger/Logger';
+import {getHashedUserID} from '@/utils/masking';
 
 const log = (severity: LogSeverity, text: string) =>
   Logger.log(severity, LogTag.AUTH, QAEvents.AUTH_INIT, `Firebase Auth: ${text}`);
 
+/** A custom token is a web token, whose middle part names the user. */
+function readUid(token: string): unknown {
+  try {
+    const [, payload = ''] = token.split('.');
+    return JSON.parse(atob(payload.replace(/-/g, '+').replace(/_/g, '/'))).uid;
+  } catch {
+    return undefined;
+  }
+}
+
 /**
  * The user's session with Firebase, opened with a token from the backend. No failure reaches the
- * caller as an error: the app works without this session.
+ * caller as an error: the app works without this session. Signing in and out happen in the order in
+ * which they were asked for, so that a slow sign-in can't outlive the sign-out after it.
  */
 export class FirebaseSession {
-  async signInWithCustomToken(token: string): Promise<boolean> {
-    try {
+  private lastChange: Promise<unknown> = Promise.resolve();
+
+  /** Takes the place of anybody else who is signed in. */
+  signInWithCustomToken(token: string): Promise<boolean> {
+    return this.change('Sign in', async () => {
       const current = this.getCurrentUser();
-      if (current) {
-        log(
-          LogSeverity.INFO,
-          `User already authenticated with UID: ${current.uid}, skipping sign in`,
-        );
-        return true;
+      if (current?.uid && current.uid === readUid(token)) {
+        const user = getHashedUserID(current.uid);
+        log(LogSeverity.INFO, `User already authenticated with UID: ${user}, skipping sign in`);
+        return;
       }
       log(LogSeverity.INFO, 'Attempting to sign in with custom token');
+      if (current) {
+        // If the new sign-in fails, nobody may be left in the documents of the one before.
+        await firebaseAuth.signOut();
+      }
       const {uid} = await firebaseAuth.signInWithCustomToken(token);
-      log(LogSeverity.INFO, `Successfully signed in user ${uid}`);
-      return true;
-    } catch (error) {
-      log(LogSeverity.ERROR, `Sign in failed - ${error}`);
-      return false;
-    }
+      log(LogSeverity.INFO, `Successfully signed in user ${getHashedUserID(uid)}`);
+    });
   }
 
-  async signOut(): Promise<boolean> {
-    try {
+  signOut(): Promise<boolean> {
+    return this.change('Sign out', async () => {
       await firebaseAuth.signOut();
       log(LogSeverity.INFO, 'User signed out successfully');
-      return true;
-    } catch (error) {
-      log(LogSeverity.ERROR, `Sign out failed - ${error}`);
-      return false;
-    }
+    });
   }
 
   getCurrentUser(): FirebaseUser | null {
@@ -68,6 +77,19 @@ export class FirebaseSession {
       log(LogSeverity.ERROR, `Not available - ${error}`);
       return false;
     }
+  }
+
+  /** Resolves to whether it worked. */
+  private change(name: string, work: () => Promise<void>): Promise<boolean> {
+    const result = this.lastChange.then(work).then(
+      () => true,
+      error => {
+        log(LogSeverity.ERROR, `${name} failed - ${error}`);
+        return false;
+      },
+    );
+    this.lastChange = result;
+    return result;
   }
 }
 

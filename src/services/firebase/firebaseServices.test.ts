@@ -23,18 +23,27 @@ describe('the session with Firebase', () => {
 
   afterEach(() => jest.restoreAllMocks());
 
-  test('opens once and ends with the sign-out', async () => {
+  test('opens once for each person and ends with the sign-out', async () => {
     const seen: (string | undefined)[] = [];
     const end = service.onAuthStateChanged(user => seen.push(user?.uid));
     expect(await service.signInWithCustomToken(customToken('ana', 60))).toBe(true);
+    expect(await service.signInWithCustomToken(customToken('ana', 60))).toBe(true);
+    expect(seen.filter(uid => uid === 'ana')).toHaveLength(1);
     expect(await service.signInWithCustomToken(customToken('ben', 60))).toBe(true);
-    expect(service.getCurrentUserUid()).toBe('ana');
+    expect(service.getCurrentUserUid()).toBe('ben');
     expect(new FirebaseSession().isAuthenticated()).toBe(true);
     await service.signOut();
     expect(service.isAuthenticated()).toBe(false);
     expect(service.getCurrentUserUid()).toBeUndefined();
     expect(seen).toEqual(expect.arrayContaining(['ana', undefined]));
     end();
+  });
+
+  test('does not outlive a sign-out that came while it was being opened', async () => {
+    const opened = service.signInWithCustomToken(customToken('ana', 60));
+    await service.signOut();
+    await opened;
+    expect(service.isAuthenticated()).toBe(false);
   });
 
   test('stays closed after a refused token, which is logged without the token', async () => {

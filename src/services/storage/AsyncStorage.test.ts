@@ -1,6 +1,8 @@
 import {AUTH_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {secureStore} from '@/platform/secureStore';
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import {Logger} from '@/services/logger/Logger';
 import {AsyncStorage, AUTH_STORE_KEY} from './AsyncStorage';
 
 beforeEach(() => AsyncStorage.clear());
@@ -34,6 +36,29 @@ test('merging keeps the members that the new record lacks', async () => {
   expect(await AsyncStorage.get('user')).toEqual({name: 'Ana', height: 171});
 });
 
+test('an entry that was cut off counts as missing until it is written again', async () => {
+  const log = jest.spyOn(Logger, 'log').mockImplementation(() => {});
+  await keyValueStore.setItem('user', '{"name":"An');
+  expect(await AsyncStorage.get('user')).toBeNull();
+  expect(JSON.stringify(log.mock.calls)).toMatch(/entry user can't/);
+  expect(JSON.stringify(log.mock.calls)).not.toContain('An');
+  await AsyncStorage.mergeItem('user', {height: 170});
+  expect(await AsyncStorage.get('user')).toEqual({height: 170});
+});
+
+describe('with a slow key store', () => {
+  beforeEach(() => simulatedPhone.turn({secureStoreDelay: 5}));
+  afterEach(() => simulatedPhone.reset());
+
+  test('nothing survives a clear that was written before it, but what came after does', async () => {
+    const before = AsyncStorage.set(AUTH_TOKEN_STORAGE_KEY, 'old-token');
+    const cleared = AsyncStorage.clear({except: ['kept']});
+    await Promise.all([before, cleared, AsyncStorage.set('user', 'Ana')]);
+    expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBeNull();
+    expect(await AsyncStorage.get('user')).toBe('Ana');
+  });
+});
+
 describe.each([AUTH_TOKEN_STORAGE_KEY, AUTH_STORE_KEY])('the session token in %s', key => {
   const plainTexts = () => keyValueStore.getItem(key);
 
@@ -41,13 +66,15 @@ describe.each([AUTH_TOKEN_STORAGE_KEY, AUTH_STORE_KEY])('the session token in %s
     await AsyncStorage.set(key, 'secret-token');
     expect(await plainTexts()).not.toContain('secret-token');
     expect(await AsyncStorage.get(key)).toBe('secret-token');
+    await AsyncStorage.mergeItem(key, {jwt: 'secret-token'});
+    expect(await plainTexts()).not.toContain('secret-token');
     await AsyncStorage.clear();
     expect(await secureStore.getItem(key)).toBeNull();
   });
 
   test('is gone even when the rest cannot be cleared', async () => {
     await AsyncStorage.set(key, 'secret-token');
-    jest.spyOn(keyValueStore, 'clear').mockRejectedValueOnce(new Error('disk error'));
+    jest.spyOn(keyValueStore, 'getAllKeys').mockRejectedValueOnce(new Error('disk error'));
     await expect(AsyncStorage.clear()).rejects.toThrow('disk error');
     expect(await AsyncStorage.get(key)).toBeNull();
   });
@@ -61,7 +88,7 @@ describe.each([AUTH_TOKEN_STORAGE_KEY, AUTH_STORE_KEY])('the session token in %s
 
   test('does not outlive the app: a secure store that survived its deletion signs nobody in', async () => {
     await AsyncStorage.set(key, 'secret-token');
-    await keyValueStore.clear();
+    await keyValueStore.multiRemove([key]);
     expect(await AsyncStorage.get(key)).toBeNull();
   });
 });

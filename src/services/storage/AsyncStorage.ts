@@ -1,6 +1,10 @@
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {AUTH_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {secureStore} from '@/platform/secureStore';
+import {Logger} from '@/services/logger/Logger';
+import {isPlainObject} from '@/utils/objects';
 
 /** The fields that the sign-in store keeps between runs; its token is one of them. */
 export const AUTH_STORE_KEY = 'AuthStore';
@@ -8,80 +12,122 @@ export const AUTH_STORE_KEY = 'AuthStore';
 /** Entries whose text belongs in the phone's secure store. */
 const SECRET_KEYS: readonly string[] = [AUTH_TOKEN_STORAGE_KEY, AUTH_STORE_KEY];
 
+const isSecret = (key: string) => SECRET_KEYS.includes(key);
+
 /**
  * Stands in the plain store in place of a secret. A secret without it is void: some phones keep
  * their secure store when the app is deleted, and the next owner must not be signed in by it.
  */
 const KEPT_SECURELY = JSON.stringify({keptSecurely: true});
 
-/** What the app keeps between runs, as JSON texts under the keys of `storageKeys`. */
+/**
+ * What the app keeps between runs, as JSON texts under the keys of `storageKeys`. Changes happen in
+ * the order in which they were asked for, however slow the phone's stores are: nothing that was
+ * written before a `clear` survives it, and whoever reads finds what was written before.
+ */
 export class JsonStorage {
+  private lastChange: Promise<unknown> = Promise.resolve();
+
+  /** Null also for a text that is no JSON, such as one that was cut off when the phone died. */
   async get<Value>(key: string): Promise<Value | null> {
-    const text = await this.reveal(key, await keyValueStore.getItem(key));
-    return text ? JSON.parse(text) : null;
+    // Reading a secret can mean to move it to the secure store.
+    const text = await (isSecret(key)
+      ? this.change(() => this.read(key))
+      : this.lastChange.then(() => this.read(key)));
+    return parse(key, text);
   }
 
-  async set(key: string, value: unknown): Promise<void> {
-    await keyValueStore.setItem(key, await this.conceal(key, JSON.stringify(value)));
+  set(key: string, value: unknown): Promise<void> {
+    return this.change(() => this.write(key, value));
   }
 
-  async remove(key: string): Promise<void> {
-    await this.multiRemove([key]);
+  remove(key: string): Promise<void> {
+    return this.multiRemove([key]);
   }
 
   /** The stored texts as they are, not parsed. */
-  async multiGet(keys: readonly string[]): Promise<(readonly [string, string | null])[]> {
-    const entries = await keyValueStore.multiGet(keys);
-    return Promise.all(
-      entries.map(async ([key, text]) => [key, await this.reveal(key, text)] as const),
+  multiGet(keys: readonly string[]): Promise<(readonly [string, string | null])[]> {
+    return this.change(() =>
+      Promise.all(keys.map(async key => [key, await this.read(key)] as const)),
     );
   }
 
-  async multiSet(entries: readonly (readonly [string, unknown])[]): Promise<void> {
-    const texts = entries.map(
-      async ([key, value]) => [key, await this.conceal(key, JSON.stringify(value))] as const,
-    );
-    await keyValueStore.multiSet(await Promise.all(texts));
+  multiSet(entries: readonly (readonly [string, unknown])[]): Promise<void> {
+    return this.change(async () => {
+      await Promise.all(entries.map(([key, value]) => this.write(key, value)));
+    });
   }
 
   /** Adds the record's members to the stored record, in place of those of the same name. */
-  async mergeItem(key: string, value: object): Promise<void> {
-    await keyValueStore.mergeItem(key, JSON.stringify(value));
+  mergeItem(key: string, value: object): Promise<void> {
+    return this.change(async () => {
+      const stored = parse(key, await this.read(key));
+      await this.write(key, {...(isPlainObject(stored) && stored), ...value});
+    });
   }
 
-  // Neither store waits for the other: one that fails must not keep the other's entries.
-  async multiRemove(keys: readonly string[]): Promise<void> {
-    await Promise.all([keyValueStore.multiRemove(keys), this.forgetSecrets(keys)]);
+  multiRemove(keys: readonly string[]): Promise<void> {
+    return this.change(() => this.delete(keys));
   }
 
-  /** Empties everything, also what was stored without this wrapper. */
-  async clear(): Promise<void> {
-    await Promise.all([keyValueStore.clear(), this.forgetSecrets(SECRET_KEYS)]);
+  /** Also removes what was stored without this wrapper. */
+  clear({except = []}: {except?: readonly string[]} = {}): Promise<void> {
+    const isCleared = (key: string) => !except.includes(key);
+    return this.change(async () => {
+      await Promise.all([
+        keyValueStore.getAllKeys().then(keys => keyValueStore.multiRemove(keys.filter(isCleared))),
+        this.deleteSecrets(SECRET_KEYS.filter(isCleared)),
+      ]);
+    });
   }
 
-  private async conceal(key: string, text: string): Promise<string> {
-    if (!SECRET_KEYS.includes(key)) {
-      return text;
-    }
-    await secureStore.setItem(key, text);
-    return KEPT_SECURELY;
+  private change<Result>(work: () => Promise<Result>): Promise<Result> {
+    const result = this.lastChange.then(work);
+    this.lastChange = result.catch(() => {});
+    return result;
   }
 
-  private async reveal(key: string, text: string | null): Promise<string | null> {
-    if (!text || !SECRET_KEYS.includes(key)) {
+  private async read(key: string): Promise<string | null> {
+    const text = await keyValueStore.getItem(key);
+    if (!text || !isSecret(key)) {
       return text;
     }
     if (text === KEPT_SECURELY) {
       return secureStore.getItem(key);
     }
     // Written by a version of the app that kept tokens in the clear.
-    await keyValueStore.setItem(key, await this.conceal(key, text));
+    await this.writeText(key, text);
     return text;
   }
 
-  private async forgetSecrets(keys: readonly string[]): Promise<void> {
-    const secrets = keys.filter(key => SECRET_KEYS.includes(key));
-    await Promise.all(secrets.map(key => secureStore.removeItem(key)));
+  private write(key: string, value: unknown): Promise<void> {
+    return this.writeText(key, JSON.stringify(value));
+  }
+
+  private async writeText(key: string, text: string): Promise<void> {
+    if (isSecret(key)) {
+      await secureStore.setItem(key, text);
+    }
+    await keyValueStore.setItem(key, isSecret(key) ? KEPT_SECURELY : text);
+  }
+
+  /** Neither store waits for the other: one that fails must not keep the other's entries. */
+  private async delete(keys: readonly string[]): Promise<void> {
+    await Promise.all([keyValueStore.multiRemove(keys), this.deleteSecrets(keys.filter(isSecret))]);
+  }
+
+  private async deleteSecrets(keys: readonly string[]): Promise<void> {
+    await Promise.all(keys.map(key => secureStore.removeItem(key)));
+  }
+}
+
+function parse<Value>(key: string, text: string | null): Value | null {
+  try {
+    return text ? JSON.parse(text) : null;
+  } catch {
+    const entry = `The stored entry ${key} can't be read and counts as missing`;
+    Logger.log(LogSeverity.WARN, LogTag.DATBASE, QAEvents.REALM_FAILURE, entry);
+    return null;
   }
 }
 

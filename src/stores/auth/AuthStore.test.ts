@@ -1,3 +1,4 @@
+import {startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {
   AUTH_TOKEN_STORAGE_KEY,
@@ -17,8 +18,7 @@ const PAULA = {email: 'paula@example.com', password: 'Upright-1'};
 const LEGACY_TOKEN = 'former-app-token-of-olivia';
 
 const startApp = async (ms?: number) => {
-  const {authStore, userStore} = new RootStore();
-  await settle(ms);
+  const {authStore, userStore} = await startStores(ms);
   if (!(authStore instanceof OrvelloAuthStore)) {
     throw new Error('This brand signs in by phone');
   }
@@ -192,7 +192,7 @@ describe('signing in', () => {
     const [message] = testWorld.world.outbox.messages;
     const login = kindra.login(phone, message?.code ?? '');
     await settle(900);
-    expect(kindra.jwt).toBeNull();
+    expect(kindra.jwt).toBeUndefined();
     await inTime(login);
     expect(readOwner(kindra.jwt)).toBe('Kim');
   });

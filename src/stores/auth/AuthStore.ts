@@ -16,16 +16,27 @@ import {MobileDevice} from '@/services/device/MobileDevice';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {AsyncStorage, AUTH_STORE_KEY} from '@/services/storage/AsyncStorage';
+import {combineEnds} from '@/utils/combineEnds';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {unawaited} from '@/utils/unawaited';
-import {persist} from '../persistence';
-import type {RootStore} from '../RootStore';
-import {leaveSession} from '../user/endSession';
+import {forgetEarlierPerson, forgetLeaving, suspendSession} from '../endSession';
+import {storeChanges} from '../persistence';
+import type {UserRecord} from '../user/UserRecord';
 
 export const LOGIN_AUTH_TYPE = 'login';
 export const SIGNUP_AUTH_TYPE = 'signup';
 /** How the user came by the session. */
 export type AuthType = typeof LOGIN_AUTH_TYPE | typeof SIGNUP_AUTH_TYPE;
+
+/** What signing in needs of the other stores. */
+interface AuthStoreOwner {
+  readonly qaMode: boolean;
+  readonly userStore: {
+    readonly currentUser: UserRecord | null | undefined;
+    initUser(): Promise<void>;
+    updateUser(fields: Partial<UserRecord>): Promise<void>;
+  };
+}
 
 export const authStoreObservables = {
   jwt: observable,
@@ -43,7 +54,7 @@ export const authStoreObservables = {
 
 /** The session of the user, and how it came about. */
 export class AuthStore {
-  /** Undefined until the phone has looked for the token of an earlier run. */
+  /** Undefined until the session of an earlier run is settled. Requests carry the same token. */
   jwt: string | null | undefined = undefined;
   showSplash = true;
   /** The user chose not to add a phone number. */
@@ -54,50 +65,56 @@ export class AuthStore {
   /** A log-in screen wants its blocking loader shown. */
   loader = false;
 
-  private readonly restored: Promise<void>;
+  private stopWaitingForNetwork = () => {};
 
-  constructor(readonly rootStore: RootStore) {
+  constructor(readonly rootStore: AuthStoreOwner) {
     makeObservable(this, authStoreObservables);
-    this.restored = persist(this, AUTH_STORE_KEY, ['jwt', 'authType']);
-    unawaited('The last session was not restored', this.init());
+  }
+
+  /** Returns what ends it. */
+  start(): () => void {
+    return combineEnds(
+      session.onEnd(() => this.setSession(null, null)),
+      storeChanges(this, AUTH_STORE_KEY, ['jwt', 'authType']),
+      () => this.stopWaitingForNetwork(),
+    );
   }
 
   /** Goes on with the session of the last run, as far as the server still knows it. */
   async init(): Promise<void> {
-    const {userStore} = this.rootStore;
     const isSessionOpen = session.track();
-    await Promise.all([this.restored, userStore.restored]);
-    const restoredJwt = this.jwt;
-    const [storedToken, legacyToken] = await Promise.all([
-      AsyncStorage.get<string>(AUTH_TOKEN_STORAGE_KEY),
-      AsyncStorage.get<string>(AUTH_TOKEN_STORAGE_KEY_ORVELLO),
+    // A key store that can't be read is no reason to keep anybody from signing in.
+    const read = <Value>(key: string) => AsyncStorage.get<Value>(key).catch(() => null);
+    const [storedToken, legacyToken, authType, skipped] = await Promise.all([
+      read<string>(AUTH_TOKEN_STORAGE_KEY),
+      read<string>(AUTH_TOKEN_STORAGE_KEY_ORVELLO),
+      read<AuthType>(AUTH_TYPE_ID_KEY),
+      read<string>(SKIP_PHONE_ADDITION),
     ]);
     const jwt = storedToken
-      ? await this.refreshToken(storedToken)
+      ? await this.refreshStoredToken(storedToken)
       : await this.takeOverLegacySession(legacyToken);
-    if (!isSessionOpen() || this.jwt !== restoredJwt) {
+    if (!isSessionOpen() || this.jwt) {
       // Somebody has signed in or out meanwhile.
       return;
     }
-    const authType = await AsyncStorage.get<AuthType>(AUTH_TYPE_ID_KEY);
-    if (storedToken && authType) {
-      await this.setAuthType(authType);
-    }
-    if ((await AsyncStorage.get<string>(SKIP_PHONE_ADDITION)) === 'true') {
-      await this.setIsSkippedPhoneAddition(true);
-    }
-    await this.setJwtToken(jwt);
-    if (!jwt && userStore.currentUser) {
-      await leaveSession(this.rootStore);
+    const {currentUser} = this.rootStore.userStore;
+    const open = () => {
+      this.setSession(jwt, storedToken ? authType : null);
+      this.isSkippedPhoneAddition = skipped === 'true';
+    };
+    if (jwt || !currentUser) {
+      runInAction(open);
+    } else {
+      await suspendSession(currentUser.userId, open);
     }
   }
 
   /** Exchanges the access token that the brand's former app left on this phone. */
   async migrateOrvello(accessToken: string): Promise<string | null> {
     const isSessionOpen = session.track();
-    // Who signs in by hand stays who they are.
-    const isWanted = () => !this.jwt && isSessionOpen();
-    if (!isWanted()) {
+    const isNobodySignedIn = () => !this.jwt && isSessionOpen();
+    if (!isNobodySignedIn()) {
       return null;
     }
     const {LEGACY_ORVELLO_USER_MIGRATION_STARTED, LEGACY_ORVELLO_USER_MIGRATION_SUCCESS} = QAEvents;
@@ -105,13 +122,12 @@ export class AuthStore {
     this.setIsMigrating(true);
     try {
       const {jwt} = (await getMigratedToken({accessToken})).data;
-      if (!isWanted()) {
+      if (!isNobodySignedIn()) {
         this.setIsMigrating(false);
         return null;
       }
       await AsyncStorage.remove(AUTH_TOKEN_STORAGE_KEY_ORVELLO);
-      await this.setAuthType(LOGIN_AUTH_TYPE);
-      await this.setJwtToken(jwt);
+      await this.openSession(jwt, LOGIN_AUTH_TYPE);
       Logger.log(LogSeverity.DEBUG, LogTag.MIGRATION, LEGACY_ORVELLO_USER_MIGRATION_SUCCESS);
       return jwt;
     } catch (error) {
@@ -130,37 +146,53 @@ export class AuthStore {
     }
   }
 
-  async setJwtToken(jwt: string | null): Promise<void> {
-    await AsyncStorage.set(AUTH_TOKEN_STORAGE_KEY, jwt);
-    ApiService.setAuthToken(jwt);
-    runInAction(() => {
-      this.jwt = jwt;
-    });
+  /** Asks for a new token after the server has refused the one in force. */
+  async renewToken(): Promise<void> {
+    try {
+      const jwt = await ApiService.refreshToken();
+      runInAction(() => {
+        this.jwt = jwt;
+      });
+    } catch (error) {
+      if (isRefused(error)) {
+        await this.resetToken();
+      }
+      throw error;
+    }
+  }
+
+  async setJwtToken(jwt: string): Promise<void> {
+    this.setSession(jwt, this.authType);
+    await storeForNextRun(AUTH_TOKEN_STORAGE_KEY, jwt);
   }
 
   async setAuthType(authType: AuthType | null): Promise<void> {
-    await (authType
-      ? AsyncStorage.set(AUTH_TYPE_ID_KEY, authType)
-      : AsyncStorage.remove(AUTH_TYPE_ID_KEY));
     runInAction(() => {
       this.authType = authType;
     });
+    await storeForNextRun(AUTH_TYPE_ID_KEY, authType);
   }
 
   async setIsSkippedPhoneAddition(isSkipped: boolean): Promise<void> {
-    await AsyncStorage.set(SKIP_PHONE_ADDITION, String(isSkipped));
     runInAction(() => {
       this.isSkippedPhoneAddition = isSkipped;
     });
+    await storeForNextRun(SKIP_PHONE_ADDITION, String(isSkipped));
   }
 
-  /** Ends the sign-in. The next user is asked for a phone number again. */
+  /** Ends the sign-in. What the phone has stored about the user waits for their return. */
   async resetToken(): Promise<void> {
-    await this.setJwtToken(null);
-    runInAction(() => {
-      this.authType = null;
-      this.isSkippedPhoneAddition = false;
-    });
+    const removed = AsyncStorage.remove(AUTH_TOKEN_STORAGE_KEY);
+    if (this.jwt) {
+      await suspendSession(this.rootStore.userStore.currentUser?.userId);
+    }
+    await removed;
+  }
+
+  /** The user turned out not to be the one whose data the phone still holds. */
+  async forgetEarlierPerson(): Promise<void> {
+    const {jwt = null, authType} = this;
+    await forgetEarlierPerson(() => this.setSession(jwt, authType));
   }
 
   setShowSplash(isShown: boolean): void {
@@ -175,14 +207,41 @@ export class AuthStore {
     this.isMigrating = isMigrating;
   }
 
+  /** Signs somebody in. Whoever was signed in before is gone in the same step. */
+  protected async openSession(jwt: string, authType: AuthType | null): Promise<void> {
+    const {currentUser} = this.rootStore.userStore;
+    const open = () => this.setSession(jwt, authType);
+    const isSomebodyHere = currentUser || ApiService.getAuthToken();
+    const suspended = isSomebodyHere ? suspendSession(currentUser?.userId, open) : open();
+    await Promise.all([
+      suspended,
+      forgetLeaving(),
+      storeForNextRun(AUTH_TOKEN_STORAGE_KEY, jwt),
+      storeForNextRun(AUTH_TYPE_ID_KEY, authType),
+    ]);
+  }
+
+  /** The one place that changes the token, so that no request goes out without it. */
+  private setSession(jwt: string | null, authType: AuthType | null): void {
+    runInAction(() => {
+      ApiService.setAuthToken(jwt);
+      this.jwt = jwt;
+      this.authType = authType;
+      this.isSkippedPhoneAddition &&= Boolean(jwt);
+    });
+  }
+
   /** Nothing when the server says that the session is over; without its word the token stays. */
-  private async refreshToken(storedToken: string): Promise<string | null> {
+  private async refreshStoredToken(storedToken: string): Promise<string | null> {
     ApiService.setAuthToken(storedToken);
     try {
       return await ApiService.refreshToken();
     } catch (error) {
-      const isOver = isAxiosError(error) && error.response?.status === ErrorCodes.UNAUTHORIZED;
-      return isOver ? null : storedToken;
+      if (!isRefused(error)) {
+        return storedToken;
+      }
+      await AsyncStorage.remove(AUTH_TOKEN_STORAGE_KEY);
+      return null;
     }
   }
 
@@ -193,9 +252,24 @@ export class AuthStore {
     if ((await network.refresh()).isConnected) {
       return this.migrateOrvello(accessToken);
     }
-    void when(() => MobileDevice.isConnectedToInternet).then(() =>
-      this.migrateOrvello(accessToken),
+    this.stopWaitingForNetwork = when(
+      () => MobileDevice.isConnectedToInternet,
+      () => unawaited('The former app', this.migrateOrvello(accessToken)),
     );
     return null;
+  }
+}
+
+const isRefused = (error: unknown) =>
+  isAxiosError(error) && error.response?.status === ErrorCodes.UNAUTHORIZED;
+
+/** A full phone keeps nobody from signing in: the session then ends with this run. */
+async function storeForNextRun(key: string, value: string | null): Promise<void> {
+  try {
+    await (value ? AsyncStorage.set(key, value) : AsyncStorage.remove(key));
+  } catch (error) {
+    console.warn(`${key} is kept in memory only: ${getErrorMessage(error)}`);
+    // The value of an earlier session must not be taken for this one.
+    await AsyncStorage.remove(key).catch(() => {});
   }
 }

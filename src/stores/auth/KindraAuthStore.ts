@@ -10,7 +10,7 @@ export class KindraAuthStore extends AuthStore {
   async login(phone: string, phone_code: string): Promise<{jwt: string}> {
     const answer = await login({phone, phone_code, bypass: this.rootStore.qaMode});
     await sleep(ACCEPTED_CODE_DURATION);
-    await this.setJwtToken(answer.jwt);
+    await this.openSession(answer.jwt, null);
     return answer;
   }
 

@@ -15,7 +15,6 @@ import {
 } from '@/services/api/requests/auth';
 import {getUserRequest} from '@/services/api/requests/user';
 import {session} from '@/services/session';
-import {leaveSession} from '../user/endSession';
 import type {ServerUser, UserRecord} from '../user/UserRecord';
 import {toUserRecord} from '../user/userRecords';
 import {AuthStore, type AuthType, LOGIN_AUTH_TYPE, SIGNUP_AUTH_TYPE} from './AuthStore';
@@ -27,11 +26,11 @@ import {signInToFirebase} from './signInToFirebase';
  */
 export class OrvelloAuthStore extends AuthStore {
   async signup(fields: SignupFields): Promise<AuthTokenResponse> {
-    return this.openSession(await signup(fields), SIGNUP_AUTH_TYPE);
+    return this.takeUp(await signup(fields), SIGNUP_AUTH_TYPE);
   }
 
   async signin(fields: SigninFields): Promise<AuthTokenResponse> {
-    return this.openSession(await signin(fields), LOGIN_AUTH_TYPE);
+    return this.takeUp(await signin(fields), LOGIN_AUTH_TYPE);
   }
 
   updatePhone(fields: {phone: string}): Promise<unknown> {
@@ -79,17 +78,9 @@ export class OrvelloAuthStore extends AuthStore {
     return this.rootStore.userStore.updateUser(fields);
   }
 
-  private async openSession(
-    answer: AuthTokenResponse,
-    authType: AuthType,
-  ): Promise<AuthTokenResponse> {
+  private async takeUp(answer: AuthTokenResponse, authType: AuthType): Promise<AuthTokenResponse> {
     const {jwt, firebaseToken} = answer.data;
-    if (this.rootStore.userStore.currentUser) {
-      // Who has yet to verify a phone may go back and sign in again, perhaps as somebody else.
-      await leaveSession(this.rootStore);
-    }
-    await this.setJwtToken(jwt);
-    await this.setAuthType(authType);
+    await this.openSession(jwt, authType);
     await signInToFirebase(firebaseToken);
     return answer;
   }

@@ -1,6 +1,2 @@
-import type {RootStore} from '../RootStore';
-
 /** Counts the repetitions of the exercise that the user is doing. Nothing counts yet. */
-export class ExerciseStore {
-  constructor(readonly rootStore: RootStore) {}
-}
+export class ExerciseStore {}

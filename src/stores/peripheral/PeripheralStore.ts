@@ -72,7 +72,11 @@ export class PeripheralStore {
       },
       {autoBind: true},
     );
-    session.onEnd(() => this.leaveUser());
+  }
+
+  /** Returns what ends it. */
+  start(): () => void {
+    return session.onEnd(() => this.leaveUser());
   }
 
   get userStore(): UserStore {

@@ -1,15 +1,14 @@
+import {startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {ApiService} from '@/services/api/ApiService';
-import {RootStore} from '../RootStore';
-import type {Policy} from './PoliciesStore';
+import type {Policy} from '@/services/api/requests/consent';
 
 testWorld.renewForEachTest();
 
 const ROUTE = 'GET /consent/policies';
 
 const start = async () => {
-  const {policiesStore, userStore} = new RootStore();
-  await settle();
+  const {policiesStore, userStore} = await startStores();
   return {policiesStore, userStore};
 };
 

@@ -3,30 +3,19 @@ import {makeAutoObservable, observableRef, runInAction} from 'mobx';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {KINDRA_BRAND} from '@/constants/urls';
-import {getPolicies} from '@/services/api/requests/consent';
+import {
+  getPolicies,
+  type PendingConsentDecision,
+  type Policy,
+} from '@/services/api/requests/consent';
 import {Logger} from '@/services/logger/Logger';
 import {type Navigator, navigateToVelmoWebView} from '@/services/navigation/navigationUtils';
-import {persist} from '../persistence';
-import type {RootStore} from '../RootStore';
+import {session} from '@/services/session';
+import {combineEnds} from '@/utils/combineEnds';
+import {restore, storeChanges} from '../persistence';
 import {getPolicyPage} from './getPolicyPage';
 
-/** One text of the brand, such as its privacy policy. */
-export interface Policy {
-  categoryName?: string | null;
-  policySlug?: string | null;
-  policyName?: string | null;
-  /** HTML */
-  text?: string | null;
-}
-
-/** A policy that the user has yet to agree to. */
-export interface PendingConsentDecision {
-  policyId?: string | number;
-  policy_id?: string | number;
-  flowId?: string | number;
-  /** Sent back with the decision as it came. */
-  flow?: string;
-}
+const STORED_FIELDS = ['policies', 'consentDialogDisplayed', 'lastConsentApiResponse'] as const;
 
 /** The brand's policies, and whether the user still has to agree to some of them. */
 export class PoliciesStore {
@@ -37,17 +26,24 @@ export class PoliciesStore {
   consentDialogDisplayed = false;
   lastConsentApiResponse: PendingConsentDecision[] | null = null;
 
-  constructor(readonly rootStore: RootStore) {
+  constructor() {
     makeAutoObservable(
       this,
-      {rootStore: false, policies: observableRef, lastConsentApiResponse: observableRef},
+      {policies: observableRef, lastConsentApiResponse: observableRef},
       {autoBind: true},
     );
-    void persist(this, 'PoliciesStore', [
-      'policies',
-      'consentDialogDisplayed',
-      'lastConsentApiResponse',
-    ]);
+  }
+
+  /** Returns what ends it. */
+  start(): () => void {
+    return combineEnds(
+      session.onEnd(this.clearConsentState),
+      storeChanges(this, 'PoliciesStore', STORED_FIELDS),
+    );
+  }
+
+  async restore(): Promise<void> {
+    await restore(this, 'PoliciesStore', STORED_FIELDS);
   }
 
   /** Asks the server only while there are no policies. Never rejects: a failure is in `error`. */
@@ -134,9 +130,9 @@ export class PoliciesStore {
 async function requestPolicies(brand: string, locale: string, attempts = 1): Promise<Policy[]> {
   log(`Loading policies of ${brand} in ${locale}`);
   try {
-    const answer = await getPolicies<unknown>({brand, locale});
-    log(`Policies received: ${JSON.stringify(answer)}`);
-    return Array.isArray(answer) ? answer : [];
+    const policies = await getPolicies({brand, locale});
+    log(`Policies received: ${JSON.stringify(policies)}`);
+    return policies;
   } catch (error) {
     logFailure(error);
     if (attempts > 1) {

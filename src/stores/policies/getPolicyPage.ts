@@ -1,6 +1,6 @@
 import {VELMO_SITE_PRIVACY_POLICY, VELMO_SITE_TERMS} from '@/constants/urls';
+import type {Policy} from '@/services/api/requests/consent';
 import type {VelmoWebViewParams} from '@/services/navigation/routes';
-import type {Policy} from './PoliciesStore';
 
 /** What the server sends for a policy that nobody has written yet. */
 const EMPTY_TEXT = '<p></p>';

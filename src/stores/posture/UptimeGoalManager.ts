@@ -1,7 +1,6 @@
 import {makeAutoObservable} from 'mobx';
 import {session} from '@/services/session';
 import {formatLocalDate} from '@/utils/dateUtils';
-import type {RootStore} from '../RootStore';
 import type {StatsStore} from '../stats/StatsStore';
 
 const DEFAULT_GOAL = 60;
@@ -13,10 +12,14 @@ export class UptimeGoalManager {
   timeStampGoal = formatLocalDate(new Date());
   private readonly statsStore: StatsStore;
 
-  constructor({statsStore}: RootStore) {
+  constructor({statsStore}: {readonly statsStore: StatsStore}) {
     this.statsStore = statsStore;
     makeAutoObservable<this, 'statsStore'>(this, {statsStore: false}, {autoBind: true});
-    session.onEnd(this.reset);
+  }
+
+  /** Returns what ends it. */
+  start(): () => void {
+    return session.onEnd(this.reset);
   }
 
   async init(): Promise<void> {

@@ -1,5 +1,5 @@
 import {makeAutoObservable, observableRef} from 'mobx';
-import type {RootStore} from '../RootStore';
+import {session} from '@/services/session';
 
 export interface StandupReminder {
   visible: boolean;
@@ -13,8 +13,13 @@ const NO_REMINDER: StandupReminder = {visible: false};
 export class SitStandStore {
   reminder = NO_REMINDER;
 
-  constructor(readonly rootStore: RootStore) {
-    makeAutoObservable(this, {rootStore: false, reminder: observableRef}, {autoBind: true});
+  constructor() {
+    makeAutoObservable(this, {reminder: observableRef}, {autoBind: true});
+  }
+
+  /** Returns what ends it. */
+  start(): () => void {
+    return session.onEnd(this.resetForLogout);
   }
 
   dismissReminder(): void {

@@ -1,6 +1,5 @@
 import {makeAutoObservable, observableRef} from 'mobx';
 import {session} from '@/services/session';
-import type {RootStore} from '../RootStore';
 
 /** Names of the rows that keep the user's own starting point for each chart. */
 export const IConfigurationsNames = {
@@ -26,9 +25,13 @@ export type StatsByDay = Record<number, DayStats>;
 export class StatsStore {
   stats: StatsByDay = {};
 
-  constructor(readonly rootStore: RootStore) {
-    makeAutoObservable(this, {rootStore: false, stats: observableRef}, {autoBind: true});
-    session.onEnd(this.clearStats);
+  constructor() {
+    makeAutoObservable(this, {stats: observableRef}, {autoBind: true});
+  }
+
+  /** Returns what ends it. */
+  start(): () => void {
+    return session.onEnd(this.clearStats);
   }
 
   async getStats(callback?: (stats: StatsByDay) => void): Promise<void> {

@@ -1,6 +1,6 @@
+import {startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {BackgroundTimerService} from '@/services/backgroundTimer/BackgroundTimerService';
-import {RootStore} from '../RootStore';
 
 testWorld.renewForEachTest();
 afterEach(() => BackgroundTimerService.stopBackgroundTimer());
@@ -12,8 +12,7 @@ const settings = (range: number) => ({
 });
 
 const start = async () => {
-  const {authStore, userStore} = new RootStore();
-  await settle();
+  const {authStore, userStore} = await startStores();
   const {syncManager} = userStore;
   syncManager.postureCallbacks = [];
   syncManager.startBackgroundTimer();
@@ -61,7 +60,7 @@ test('the next person gets nothing of the last one’s sensor', async () => {
   const {userStore, syncManager} = await startAsPaula();
   syncManager.registerOnUserConfigSync({id: 'postureSettings', action: () => settings(3)});
   await inTime(userStore.logoutUser());
-  await userStore.welcome({userId: 2});
+  await userStore.setSignedInUser({userId: 2});
   await settle(600_000);
   expect(userStore.currentUser).toEqual({userId: 2});
 });

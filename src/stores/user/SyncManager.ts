@@ -7,14 +7,21 @@ import type {PostureCallbackKey} from '@/device/sensorSettings';
 import {BackgroundTimerService} from '@/services/backgroundTimer/BackgroundTimerService';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
+import {prepareDataForLogging} from '@/utils/masking';
 import {unawaited} from '@/utils/unawaited';
 import type {UserRecord} from './UserRecord';
-import type {UserStore} from './UserStore';
+
+type SyncedField = 'postureGoalTraining' | 'postureSettings';
 
 /** Reports the present value of the user's field that is named by the id. */
 export type UserConfigSyncCallback = {
-  [Key in PostureCallbackKey]: {id: Key; action: () => UserRecord[Key]};
-}[PostureCallbackKey];
+  [Key in SyncedField]: {id: Key; action: () => UserRecord[Key]};
+}[SyncedField];
+
+interface RecordHolder {
+  readonly currentUser: UserRecord | null | undefined;
+  updateUser(fields: Partial<UserRecord>): Promise<void>;
+}
 
 /**
  * Saves what changes too often to be saved each time: now and then it asks those who hold such
@@ -23,13 +30,17 @@ export type UserConfigSyncCallback = {
 export class SyncManager {
   postureCallbacks: UserConfigSyncCallback[] = [];
 
-  constructor(private readonly userStore: UserStore) {
+  constructor(private readonly userStore: RecordHolder) {
     makeAutoObservable<this, 'userStore'>(
       this,
       {userStore: false, postureCallbacks: observableRef},
       {autoBind: true},
     );
-    session.onEnd(this.forgetSensor);
+  }
+
+  /** Returns what ends it. */
+  start(): () => void {
+    return session.onEnd(this.forgetSensor);
   }
 
   /** The latest registration of an id counts: the sensor that is connected now, not an earlier one. */
@@ -72,7 +83,7 @@ export class SyncManager {
       LogSeverity.INFO,
       LogTag.USER,
       QAEvents.USER_CONFIG_WRITE_POSTURE,
-      `${LogEventProps.CONFIG}: ${JSON.stringify(fields)}`,
+      `${LogEventProps.CONFIG}: ${JSON.stringify(prepareDataForLogging(fields))}`,
     );
     unawaited("The user's configuration was not stored", this.userStore.updateUser(fields));
   }

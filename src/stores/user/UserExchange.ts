@@ -7,21 +7,41 @@ import {
 import {MobileDevice} from '@/services/device/MobileDevice';
 import {SessionEndedError, session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {combineEnds} from '@/utils/combineEnds';
 import {getStartOfDay, wasItThisDay} from '@/utils/dateUtils';
 import {NewestOnly} from '@/utils/NewestOnly';
+import {omit} from '@/utils/objects';
 import {unawaited} from '@/utils/unawaited';
 import {UnsentChanges} from './UnsentChanges';
 import type {UserRecord} from './UserRecord';
-import type {UserStore} from './UserStore';
 import {updateUserServer} from './updateUserServer';
 import {
   filterUserConfig,
   getChangedFields,
   joinRecords,
+  mergeRecords,
   pickPresent,
   type ServerField,
-  takeOver,
 } from './userRecords';
+
+/** What the exchange needs of the user's store. */
+interface RecordHolder {
+  readonly currentUser: UserRecord | null | undefined;
+  readonly rootStore: {
+    readonly authStore: {
+      readonly jwt: string | null | undefined;
+      setIsMigrating(isMigrating: boolean): void;
+      setLoader(isShown: boolean): void;
+    };
+    readonly postureStore: {readonly uptimeGoalManager: {init(): Promise<void>}};
+  };
+  readonly isPresent: () => boolean;
+  getRemoteUser(): Promise<UserRecord>;
+  setSignedInUser(record: UserRecord): Promise<void>;
+  setTodayPLFinished(isFinished: boolean): void;
+  registerAnalytics(): void;
+  synchronizeUser(): void;
+}
 
 /** For how long the record counts as what the server has, in ms. */
 const RECORD_LIFE = 60_000;
@@ -33,31 +53,48 @@ const RECORD_LIFE = 60_000;
 export class UserExchange {
   /** Time of the last load in this session, in ms. */
   private loadedAt: number | undefined;
-  private start: {jwt: string | null | undefined; end: Promise<void>} | undefined;
+  private firstLoad: {jwt: string | null | undefined; end: Promise<void>} | undefined;
+  /** Fields that a reset has taken from the record. Only the next start brings them back. */
+  private leftOut: readonly ServerField[] = [];
   private stopWatchingConnection: (() => void) | undefined;
   private readonly unsentChanges = new UnsentChanges();
   private readonly pushes = new NewestOnly<void>(() => this.send());
 
-  constructor(private readonly userStore: UserStore) {
-    session.onEnd(() => {
-      this.loadedAt = undefined;
-      this.start = undefined;
-    });
+  constructor(private readonly userStore: RecordHolder) {}
+
+  /** Returns what ends it. */
+  start(): () => void {
+    return combineEnds(
+      session.onEnd(() => {
+        this.loadedAt = undefined;
+        this.firstLoad = undefined;
+        this.leftOut = [];
+      }),
+      session.beforeLogOut(() => this.pushUnsentChanges()),
+      () => {
+        this.stopWatchingConnection?.();
+        this.stopWatchingConnection = undefined;
+      },
+    );
   }
 
   /** One run for each session token, however often it is asked for. */
-  takeUserIn(): Promise<void> {
+  loadAtStart(): Promise<void> {
     const {jwt} = this.userStore.rootStore.authStore;
-    if (this.start && this.start.jwt === jwt) {
-      return this.start.end;
+    if (this.firstLoad && this.firstLoad.jwt === jwt) {
+      return this.firstLoad.end;
     }
     const end = this.loadOrGoOnWithout().finally(() => {
-      if (this.start?.end === end) {
-        this.start = undefined;
+      if (this.firstLoad?.end === end) {
+        this.firstLoad = undefined;
       }
     });
-    this.start = {jwt, end};
+    this.firstLoad = {jwt, end};
     return end;
+  }
+
+  leaveOut(fields: readonly ServerField[]): void {
+    this.leftOut = fields;
   }
 
   /** Takes over what the server says, but for what was changed here and has not reached it. */
@@ -65,7 +102,8 @@ export class UserExchange {
     const {userStore} = this;
     const before = userStore.currentUser;
     const unsent = await session.keep(this.unsentChanges.list());
-    const remote = await userStore.getRemoteUser();
+    this.leftOut = isStart ? [] : this.leftOut;
+    const remote = omit(await userStore.getRemoteUser(), this.leftOut);
     const stored = await session.keep(AsyncStorage.get<UserRecord>(USER_STORAGE_KEY));
     const held = userStore.currentUser;
     const changes = {...pickPresent(stored ?? {}, unsent), ...getChangedFields(before, held)};
@@ -73,7 +111,7 @@ export class UserExchange {
     const onThisPhone =
       held?.userId && !isStart ? held : {pairedDevices: [], ...joinRecords(held, stored)};
     this.loadedAt = Date.now();
-    await userStore.welcome(takeOver(remote, {onThisPhone, changes}));
+    await userStore.setSignedInUser(mergeRecords(remote, {onThisPhone, changes}));
   }
 
   /** Their values are to be in the stored record. */
@@ -102,7 +140,6 @@ export class UserExchange {
     const {userStore} = this;
     const {authStore, postureStore} = userStore.rootStore;
     let failure: unknown;
-    await userStore.restored;
     try {
       await this.restoreTodayPlaylist();
       await this.load({isStart: true});
@@ -146,7 +183,7 @@ export class UserExchange {
       ]),
     );
     // What somebody left behind is this person's only if the server says so.
-    await userStore.welcome(joinRecords(userStore.currentUser, whoLeft ? null : stored));
+    await userStore.setSignedInUser(joinRecords(userStore.currentUser, whoLeft ? null : stored));
   }
 
   private async send(): Promise<void> {
@@ -166,7 +203,7 @@ export class UserExchange {
     if (this.loadedAt && Date.now() - this.loadedAt < RECORD_LIFE) {
       return true;
     }
-    if (this.start) {
+    if (this.firstLoad) {
       // It asks by itself, and sends the record afterwards.
       return false;
     }
@@ -176,18 +213,13 @@ export class UserExchange {
     );
   }
 
+  private async pushUnsentChanges(): Promise<void> {
+    if (await this.unsentChanges.exist()) {
+      await this.push();
+    }
+  }
+
   private async catchUp(): Promise<void> {
-    if (this.loadedAt) {
-      if (await this.unsentChanges.exist()) {
-        await this.push();
-      }
-      return;
-    }
-    // The start could not find out either whether the session is still good.
-    const {authStore} = this.userStore.rootStore;
-    await authStore.init();
-    if (authStore.jwt) {
-      await this.takeUserIn();
-    }
+    await (this.loadedAt ? this.pushUnsentChanges() : this.loadAtStart());
   }
 }

@@ -1,3 +1,4 @@
+import {startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {
   LAST_PLAYLIST_FINISHED,
@@ -13,17 +14,10 @@ import {createPlaylistFeedback} from '@/services/api/requests/playlist';
 import {Logger} from '@/services/logger/Logger';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {OrvelloAuthStore} from '../auth/OrvelloAuthStore';
-import {RootStore} from '../RootStore';
+import type {RootStore} from '../RootStore';
 
 const PAULA = 'paula@example.com';
 const RITA = 'rita@example.com';
-
-/** The app after a start, as far as the stores go. */
-const startApp = async () => {
-  const store = new RootStore();
-  await settle();
-  return store;
-};
 
 const signIn = async (store: RootStore, email: string) => {
   const {authStore} = store;
@@ -50,7 +44,7 @@ const reconnect = async () => {
 };
 
 const startAsPaula = async () => {
-  const store = await startApp();
+  const store = await startStores();
   await signIn(store, PAULA);
   await takeIn(store);
   return store;
@@ -59,7 +53,7 @@ const startAsPaula = async () => {
 testWorld.renewForEachTest();
 
 test('a new phone learns who has signed in', async () => {
-  const store = await startApp();
+  const store = await startStores();
   await signIn(store, PAULA);
   expect(await takeIn(store)).toBe('taken in');
   expect(store.userStore.currentUser).toMatchObject({
@@ -74,7 +68,7 @@ test('a new phone learns who has signed in', async () => {
 
 describe('the first load', () => {
   test('that fails does not take a set-up user back to the onboarding on every phone', async () => {
-    const store = await startApp();
+    const store = await startStores();
     testWorld.faults['GET /user/config'] = {delay: 60_000};
     await signIn(store, PAULA);
     expect(await takeIn(store, 10_000)).toBe('timeout exceeded');
@@ -89,7 +83,7 @@ describe('the first load', () => {
   });
 
   test('runs once, however often it is asked for', async () => {
-    const store = await startApp();
+    const store = await startStores();
     await signIn(store, PAULA);
     await Promise.all([takeIn(store), takeIn(store)]);
     expect(testWorld.count('GET /user')).toBe(1);
@@ -99,7 +93,7 @@ describe('the first load', () => {
 
   test('names the person to the analytics services before the server has the record', async () => {
     const register = jest.spyOn(Analytics, 'registerUser');
-    const store = await startApp();
+    const store = await startStores();
     testWorld.faults['PATCH /user'] = {delay: 5000};
     await signIn(store, PAULA);
     void startTakingIn(store);
@@ -108,7 +102,7 @@ describe('the first load', () => {
   });
 
   test('frees the sign-in screens from their loaders, whatever comes of it', async () => {
-    const store = await startApp();
+    const store = await startStores();
     await signIn(store, PAULA);
     store.authStore.setLoader(true);
     store.authStore.setIsMigrating(true);
@@ -120,7 +114,7 @@ describe('the first load', () => {
 
 describe('after signing out', () => {
   const signInSlowly = async (route: string) => {
-    const store = await startApp();
+    const store = await startStores();
     await signIn(store, PAULA);
     testWorld.faults[route] = {delay: 5000};
     const takenIn = startTakingIn(store);
@@ -132,7 +126,7 @@ describe('after signing out', () => {
     'an answer to %s that was under way brings nobody back',
     async route => {
       const {store, takenIn} = await signInSlowly(route);
-      store.userStore.logoutUser();
+      void store.userStore.logoutUser();
       await settle(10_000);
       expect(await takenIn).toBe('The session has ended');
       expect(store.userStore.currentUser).toBeNull();
@@ -143,7 +137,7 @@ describe('after signing out', () => {
   );
 
   test('the phone holds nothing but the id that tells the next user from this one', async () => {
-    const store = await startApp();
+    const store = await startStores();
     await signIn(store, PAULA);
     await takeIn(store);
     const saved = store.userStore.logoutUser();
@@ -154,7 +148,7 @@ describe('after signing out', () => {
     await store.userStore.updateUser({weight: 71});
     expect(store.userStore.currentUser).toBeNull();
 
-    const next = await startApp();
+    const next = await startStores();
     expect(next.userStore.currentUser).toBeNull();
     expect(next.authStore.jwt).toBeNull();
     expect(await AsyncStorage.get('REALM_USER_TOKEN_STORAGE_KEY')).toBe(1001);
@@ -163,7 +157,7 @@ describe('after signing out', () => {
 
   test('what the sensor measured has gone to the cloud, if that takes no longer than 5 s', async () => {
     const sync = jest.spyOn(Database, 'syncRemoteData').mockReturnValue(new Promise(() => {}));
-    const store = await startApp();
+    const store = await startStores();
     await signIn(store, PAULA);
     await takeIn(store);
     const signedOut = store.userStore.logoutUser();
@@ -175,7 +169,7 @@ describe('after signing out', () => {
   });
 
   test('a refused user is signed out at once and everywhere', async () => {
-    const store = await startApp();
+    const store = await startStores();
     await signIn(store, PAULA);
     await takeIn(store);
     testWorld.faults['PATCH /user'] = {status: 403};
@@ -207,13 +201,13 @@ describe('after signing out', () => {
 describe('somebody else on the same phone', () => {
   /** The app was closed before it could sign Paula out. */
   const leavePaulasRecord = async () => {
-    const store = await startApp();
+    const store = await startStores();
     await signIn(store, PAULA);
     await takeIn(store);
     await inTime(store.userStore.updateUser({weight: 50, activityLevel: 'HIGH'}));
     await AsyncStorage.set(LAST_PLAYLIST_FINISHED, Date.now());
     testWorld.world.endAllSessions();
-    const next = await startApp();
+    const next = await startStores();
     expect(next.userStore.currentUser).toBeNull();
     return next;
   };
@@ -230,7 +224,7 @@ describe('somebody else on the same phone', () => {
     expect(testWorld.account(RITA).config).not.toHaveProperty('activityLevel');
     expect(firebaseAuth.currentUser?.uid).toBe(String(rita.user.user_id));
 
-    const restarted = await startApp();
+    const restarted = await startStores();
     expect(restarted.authStore.jwt).toEqual(expect.any(String));
     expect(restarted.userStore.currentUser?.firstName).toBe('Rita');
   });
@@ -239,7 +233,7 @@ describe('somebody else on the same phone', () => {
     ['were being stored', false],
     ['were on their way to the server', true],
   ])('gets none of the changes that %s', async (_, isUnderWay) => {
-    const store = await startApp();
+    const store = await startStores();
     await signIn(store, PAULA);
     await takeIn(store);
     testWorld.faults['PATCH /user'] = {delay: 3000};
@@ -249,7 +243,7 @@ describe('somebody else on the same phone', () => {
     if (isUnderWay) {
       await settle();
     }
-    await inTime(store.userStore.logoutUser());
+    await inTime(store.userStore.logoutUser(), 6000);
     await signIn(store, RITA);
     await takeIn(store, 20_000);
     expect(store.userStore.currentUser?.firstName).toBe('Rita');
@@ -261,7 +255,7 @@ describe('somebody else on the same phone', () => {
     const {authStore} = await startAsPaula();
     await authStore.setIsSkippedPhoneAddition(true);
     testWorld.world.endAllSessions();
-    const store = await startApp();
+    const store = await startStores();
     expect(store.authStore.isSkippedPhoneAddition).toBe(true);
     await signIn(store, RITA);
     await takeIn(store);
@@ -308,11 +302,9 @@ describe('a second phone of the user', () => {
   const changedThere = {weight: 55, unitHeight: 'cm'};
 
   const restartOffline = async () => {
-    const left = await startAsPaula();
-    // The app that was closed must not do the work of the next one.
-    await left.userStore.setUser(null);
+    await startAsPaula();
     simulatedPhone.turn({network: 'offline'});
-    const store = await startApp();
+    const store = await startStores();
     expect(await takeIn(store)).toBe('Network Error');
     expect(store.userStore.currentUser).toMatchObject({firstName: 'Paula', weight: 68});
     return store;
@@ -345,7 +337,7 @@ describe('a second phone of the user', () => {
     await startAsPaula();
     changeThere();
     testWorld.faults['GET /user'] = {status: 500};
-    const {userStore} = await startApp();
+    const {userStore} = await startStores();
     await inTime(userStore.initUser().catch(() => {}));
     testWorld.faults = {};
     await inTime(userStore.updateUser({activityLevel: 'HIGH'}));
@@ -361,7 +353,7 @@ describe('a second phone of the user', () => {
     changeThere();
     await reconnect();
     expect(testWorld.account(PAULA).user.weight).toBe(55);
-    const next = await startApp();
+    const next = await startStores();
     await takeIn(next);
     expect(next.userStore.currentUser).toMatchObject(changedThere);
   });
@@ -392,11 +384,10 @@ describe('changes', () => {
     simulatedPhone.turn({network: 'offline'});
     await settle();
     await inTime(store.userStore.updateUser({weight: 61, unitWeight: 'kg'}));
-    // The first app's own second attempt must not do the work.
-    await store.userStore.setUser(null);
+    store.stop();
     simulatedPhone.turn({network: 'online'});
 
-    const next = await startApp();
+    const next = await startStores();
     await takeIn(next);
     expect(next.userStore.currentUser).toMatchObject({weight: 61, unitWeight: 'kg'});
     expect(testWorld.account(PAULA)).toMatchObject({
@@ -437,7 +428,7 @@ test('the way back to before the onboarding leaves the paired sensors to the nex
 
 test('no secret lies in the plain store, nor in what is logged', async () => {
   const log = jest.mocked(Logger.log);
-  const store = await startApp();
+  const store = await startStores();
   await signIn(store, PAULA);
   await takeIn(store);
   const keys = [USER_STORAGE_KEY, 'UserStore', 'AuthStore', 'AUTH_TOKEN_STORAGE_KEY'];
@@ -448,7 +439,7 @@ test('no secret lies in the plain store, nor in what is logged', async () => {
 });
 
 test('the playlist of yesterday is not the one of today', async () => {
-  const store = await startApp();
+  const store = await startStores();
   await signIn(store, PAULA);
   store.userStore.setTodayPLFinished(true);
   await takeIn(store);

@@ -3,21 +3,33 @@ import {IS_ORVELLO, VELMO_KINDRA} from '@/constants/appConstants';
 import {LAST_PLAYLIST_FINISHED, USER_STORAGE_KEY} from '@/constants/storageKeys';
 import {FeatureType} from '@/constants/userConstants';
 import {Analytics} from '@/services/analytics/Analytics';
+import {ApiService} from '@/services/api/ApiService';
 import {deleteUser} from '@/services/api/requests/user';
 import {Logger} from '@/services/logger/Logger';
 import {SentryService} from '@/services/logger/SentryService';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {combineEnds} from '@/utils/combineEnds';
 import {unawaited} from '@/utils/unawaited';
 import {getUserFeature, type PairedDevice} from '@/utils/userUtils';
-import {persist} from '../persistence';
-import type {RootStore} from '../RootStore';
-import {clearUserData, logOut, saveLastDays} from './endSession';
+import {endSession, noteLeaving} from '../endSession';
+import {restore, storeChanges} from '../persistence';
 import {getRemoteUser} from './getRemoteUser';
 import {SyncManager} from './SyncManager';
 import {UserExchange} from './UserExchange';
 import type {UserRecord} from './UserRecord';
-import {getEditedFields, NEW_EXERCISE, resetUser} from './userRecords';
+import {getEditedFields, NEW_EXERCISE, resetUser, serverFields} from './userRecords';
+
+/** What the user's record needs of the other stores. */
+export interface UserStoreOwner {
+  readonly authStore: {
+    readonly jwt: string | null | undefined;
+    setIsMigrating(isMigrating: boolean): void;
+    setLoader(isShown: boolean): void;
+    forgetEarlierPerson(): Promise<void>;
+  };
+  readonly postureStore: {readonly uptimeGoalManager: {init(): Promise<void>}};
+}
 
 /** Where a change of the record goes besides memory; everywhere unless said otherwise. */
 export interface SaveOptions {
@@ -39,30 +51,39 @@ export class UserStore {
   currentSets = 1;
   currentReps = 0;
   readonly syncManager = new SyncManager(this);
-  /** Resolves once the record of the last run is back. */
-  readonly restored: Promise<void>;
 
   /** Tells whether the person of the record has not signed out. */
   isPresent = session.track();
   private readonly exchange = new UserExchange(this);
 
-  constructor(readonly rootStore: RootStore) {
+  constructor(readonly rootStore: UserStoreOwner) {
     makeAutoObservable<this, 'exchange'>(
       this,
       {
         currentUser: observableRef,
         rootStore: false,
         syncManager: false,
-        restored: false,
         isPresent: false,
         exchange: false,
       },
       {autoBind: true},
     );
-    session.onEnd(this.forgetProgress);
-    this.restored = persist(this, 'UserStore', ['currentUser']).then(() =>
-      this.changeInMemory(NEW_EXERCISE),
+  }
+
+  /** Returns what ends it. */
+  start(): () => void {
+    return combineEnds(
+      session.onEnd(this.forgetUser),
+      storeChanges(this, 'UserStore', ['currentUser']),
+      this.exchange.start(),
+      this.syncManager.start(),
     );
+  }
+
+  /** Takes up the record of the last run. */
+  async restore(): Promise<void> {
+    await restore(this, 'UserStore', ['currentUser']);
+    this.changeInMemory(NEW_EXERCISE);
   }
 
   get userFeatures(): string {
@@ -100,17 +121,17 @@ export class UserStore {
 
   /** Whether the server took the change, only `USER_SYNCED_STORAGE_KEY` tells. */
   async setUser(
-    record: UserRecord | null,
+    record: UserRecord,
     {updateStorage = true, updateServer = true}: SaveOptions = {},
   ): Promise<void> {
-    if (record && !this.isPresent()) {
+    if (!this.isPresent()) {
       // Work that was under way when the user signed out must not bring them back.
       return;
     }
-    const edited = record && updateServer ? getEditedFields(this.currentUser, record) : [];
+    const edited = updateServer ? getEditedFields(this.currentUser, record) : [];
     this.currentUser = record;
     Logger.setUserInfo(record);
-    if (!record?.userId) {
+    if (!record.userId) {
       return;
     }
     await Promise.all([
@@ -122,8 +143,8 @@ export class UserStore {
     }
   }
 
-  /** The record of who is signed in from now on, as far as it is known. */
-  async welcome(record: UserRecord): Promise<void> {
+  /** Takes the record of the person who has signed in, as far as it is known. */
+  async setSignedInUser(record: UserRecord): Promise<void> {
     this.isPresent = session.track();
     await this.setUser(record, {updateServer: false});
   }
@@ -147,11 +168,11 @@ export class UserStore {
    * Without the server the app goes on with what this phone holds, and this rejects afterwards.
    */
   initUser(): Promise<void> {
-    return this.exchange.takeUserIn();
+    return this.exchange.loadAtStart();
   }
 
   getRemoteUser(): Promise<UserRecord> {
-    return getRemoteUser(this.rootStore);
+    return getRemoteUser(this.currentUser, this.rootStore.authStore);
   }
 
   async refreshUser(): Promise<void> {
@@ -225,33 +246,41 @@ export class UserStore {
     this.setExerciseProgress(0, 1);
   }
 
-  /** For a user whom the server refuses. The token is up to the caller. */
-  async clearUserdata(): Promise<void> {
-    await clearUserData(this.rootStore);
+  /** Signs the user out at once and clears the phone of their data, also of what was not sent. */
+  clearUserdata(): Promise<void> {
+    return endSession(this.currentUser?.userId);
   }
 
+  /** Signs the user out as soon as what they did last is safe. */
   async logoutUser(): Promise<void> {
-    const userId = this.currentUser?.userId;
+    const isSameSession = session.track();
     // Where the server refused the user, `clearUserdata` has ended the session already.
-    if (userId && this.isPresent()) {
-      await saveLastDays(userId);
+    if (this.currentUser?.userId) {
+      await session.saveBeforeLogOut();
     }
-    await logOut(this.rootStore, userId);
+    if (isSameSession()) {
+      await endSession(this.currentUser?.userId);
+    }
   }
 
-  /** Deletes the account, nothing on this phone. */
+  /** Deletes the account. This phone is cleared by `clearUserdata`, or by the next start. */
   async deleteUser(): Promise<void> {
     try {
       await deleteUser();
     } catch (error) {
       throw new Error(`Error in deleting user ${error}`, {cause: error});
     }
+    const userId = this.currentUser?.userId;
+    unawaited('The next start will not clear the phone', noteLeaving({userId}));
+    await ApiService.requestRetryService.discard(String(userId));
   }
 
   /** Takes the account back to where it was before its onboarding. */
   async resetUser(): Promise<void> {
     if (this.currentUser) {
-      await this.setUser(resetUser(this.currentUser));
+      const record = resetUser(this.currentUser);
+      this.exchange.leaveOut(serverFields.filter(field => !(field in record)));
+      await this.setUser(record);
     }
   }
 
@@ -261,7 +290,9 @@ export class UserStore {
     }
   }
 
-  private forgetProgress(): void {
+  private forgetUser(): void {
+    this.currentUser = null;
+    Logger.setUserInfo(null);
     this.isTodayPLFinished = false;
     this.currentExercise = null;
     this.resetExercise();

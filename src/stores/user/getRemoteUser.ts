@@ -8,13 +8,14 @@ import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {prepareDataForLogging} from '@/utils/masking';
 import {signInToFirebase} from '../auth/signInToFirebase';
-import type {RootStore} from '../RootStore';
-import {forgetLastUser} from './endSession';
 import type {ServerUser, UserRecord} from './UserRecord';
 import {belongToDifferentUsers, toUserRecord} from './userRecords';
 
 /** The signed-in user as the server knows them. Rejects when they have signed out meanwhile. */
-export async function getRemoteUser(root: RootStore): Promise<UserRecord> {
+export async function getRemoteUser(
+  currentUser: UserRecord | null | undefined,
+  authStore: {forgetEarlierPerson(): Promise<void>},
+): Promise<UserRecord> {
   const [user, {config}] = await session.keep(
     Promise.all([getUser<ServerUser>(), getUserConfig<{config: UserRecord}>()]),
   );
@@ -25,9 +26,8 @@ export async function getRemoteUser(root: RootStore): Promise<UserRecord> {
     `${LogEventProps.CONFIG}: ${JSON.stringify(prepareDataForLogging(config))}`,
   );
   const stored = await session.keep(AsyncStorage.get<UserRecord>(USER_STORAGE_KEY));
-  const {currentUser} = root.userStore;
   if (belongToDifferentUsers(currentUser, user) || belongToDifferentUsers(stored, user)) {
-    await forgetLastUser(root);
+    await session.keep(authStore.forgetEarlierPerson());
   }
   await session.keep(signInToFirebase(user.firebaseToken));
   return toUserRecord(user, config);

@@ -75,7 +75,7 @@ export const joinRecords = (held: MaybeRecord, stored: MaybeRecord): UserRecord 
  * The record to go on with once the server has answered. Sensors are paired with a phone, so what
  * another phone has told the server of its own doesn't count here.
  */
-export const takeOver = (
+export const mergeRecords = (
   {pairedDevices: _, ...remote}: UserRecord,
   /** `changes` were made on this phone, and the server did not know of them when it answered. */
   {onThisPhone, changes}: {onThisPhone: UserRecord; changes: PartialRecord},

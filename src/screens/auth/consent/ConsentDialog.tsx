@@ -16,9 +16,10 @@ import {useTranslation} from '@/i18n/useTranslation';
 import {network} from '@/platform/network';
 import {showSystemAlert} from '@/platform/systemAlert';
 import {Analytics} from '@/services/analytics/Analytics';
+import type {PendingConsentDecision} from '@/services/api/requests/consent';
 import {submitConsentDecision} from '@/services/api/requests/consent';
 import type {Navigator} from '@/services/navigation/navigationUtils';
-import type {PendingConsentDecision, PoliciesStore} from '@/stores/policies/PoliciesStore';
+import type {PoliciesStore} from '@/stores/policies/PoliciesStore';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 

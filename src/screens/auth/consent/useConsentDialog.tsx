@@ -3,9 +3,13 @@ import {useRef, useState} from 'react';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {VELMO_BRAND} from '@/constants/urls';
 import {Analytics} from '@/services/analytics/Analytics';
-import {getPendingConsentDecisions, getPolicies} from '@/services/api/requests/consent';
+import {
+  getPendingConsentDecisions,
+  getPolicies,
+  type PendingConsentDecision,
+} from '@/services/api/requests/consent';
 import {session} from '@/services/session';
-import type {PendingConsentDecision, PoliciesStore} from '@/stores/policies/PoliciesStore';
+import type {PoliciesStore} from '@/stores/policies/PoliciesStore';
 import {sleep} from '@/utils/sleep';
 import {ConsentDialog, type ConsentDialogNavigation} from './ConsentDialog';
 
@@ -59,20 +63,17 @@ export function useConsentDialog({
   /** The texts that the dialog links. Without them the links lead to the brand's site. */
   const loadPolicies = async () => {
     try {
-      const policies = await getPolicies<unknown>({brand: VELMO_BRAND, locale});
-      if (Array.isArray(policies)) {
-        runInAction(() => {
-          policiesStore.policies = policies;
-        });
-      }
+      const policies = await getPolicies({brand: VELMO_BRAND, locale});
+      runInAction(() => {
+        policiesStore.policies = policies;
+      });
     } catch {}
   };
 
   const loadPending = async (): Promise<PendingConsentDecision[]> => {
-    const request = getPendingConsentDecisions<PendingConsentDecision[] | null>({locale});
-    const pending = await session.keep(request);
+    const pending = await session.keep(getPendingConsentDecisions({locale}));
     await session.keep(loadPolicies());
-    return pending ?? [];
+    return pending;
   };
 
   /** The dialog was on show when the app stopped. */

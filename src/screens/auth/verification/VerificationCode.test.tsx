@@ -1,5 +1,6 @@
 import {NavigationContainer} from '@react-navigation/native';
 import {createStackNavigator} from '@react-navigation/stack';
+import {startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {AUTH_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
@@ -7,7 +8,6 @@ import {Analytics} from '@/services/analytics/Analytics';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import type {VerificationCodeParams} from '@/services/navigation/routes';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
-import {RootStore} from '@/stores/RootStore';
 import {StoreContext} from '@/stores/useStore';
 import {getOrvelloAuth} from '../shared/getOrvelloAuth';
 import {VerificationCode} from './VerificationCode';
@@ -19,8 +19,7 @@ const pass = (ms?: number) => act(() => settle(ms));
 
 const openPage = async (params: VerificationCodeParams) => {
   ModalQueueService.clear();
-  const store = new RootStore();
-  await settle();
+  const store = await startStores();
   await render(
     <StoreContext.Provider value={store}>
       <NavigationContainer>
@@ -65,8 +64,9 @@ test.each([
 });
 
 test('"Try again" sends the code again, and then loads the user whom it signed in', async () => {
-  const {authStore, userStore} = await openPage({isLogin: true, number: '+14155550101'});
-  const auth = getOrvelloAuth(userStore.rootStore);
+  const store = await openPage({isLogin: true, number: '+14155550101'});
+  const {authStore, userStore} = store;
+  const auth = getOrvelloAuth(store);
   await inTime(auth.generateSigninPhoneCode({phone: '+14155550101', appName: 'ORVELLO'}));
   const tryAgain = async () => {
     testWorld.faults = {};

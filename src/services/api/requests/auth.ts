@@ -1,6 +1,10 @@
+import {type InferOutput, looseObject, nonEmpty, nullish, pipe, string} from 'valibot';
 import {ApiService} from '../ApiService';
+import {readAnswer} from '../readAnswer';
 import {source} from './source';
 import {fromUserAnswer} from './userKeys';
+
+const IS_SIGN_IN = {isSignIn: true};
 
 export const GENERATE_PHONE_CODE_ENDPOINT = '/orvello/user/phone-code';
 
@@ -15,9 +19,13 @@ export interface SignupFields {
 
 export type SigninFields = {email: string; password: string} | {phone: string; phoneCode: string};
 
-export interface AuthTokenResponse {
-  data: {jwt: string; firebaseToken?: string | null};
-}
+const token = pipe(string(), nonEmpty());
+const session = looseObject({jwt: token});
+const sessionInData = looseObject({
+  data: looseObject({jwt: token, firebaseToken: nullish(string())}),
+});
+
+export type AuthTokenResponse = InferOutput<typeof sessionInData>;
 
 /** A reset of the password goes on under the newest token. */
 export interface PasswordResetResponse {
@@ -27,22 +35,23 @@ export interface PasswordResetResponse {
 // The brand whose users sign in by phone.
 
 export const getVerificationCode = ({phone}: {phone: string}): Promise<unknown> =>
-  ApiService.post('/auth/phone/code', {phone, type: 'login-msk'});
+  ApiService.post('/auth/phone/code', {phone, type: 'login-msk'}, IS_SIGN_IN);
 
-export const login = (fields: {
+export const login = async (fields: {
   phone: string;
   phone_code: string;
   /** Set in QA mode: any code will do. */
   bypass: boolean;
-}): Promise<{jwt: string}> => ApiService.post('/auth/login', {...fields, source});
+}): Promise<{jwt: string}> =>
+  readAnswer(session, await ApiService.post('/auth/login', {...fields, source}, IS_SIGN_IN));
 
 // The brand whose users sign in by e-mail address.
 
 export const signup = async (fields: SignupFields): Promise<AuthTokenResponse> =>
-  fromUserAnswer(await ApiService.post('/orvello/user/signup', fields));
+  fromUserAnswer(sessionInData, await ApiService.post('/orvello/user/signup', fields, IS_SIGN_IN));
 
 export const signin = async (fields: SigninFields): Promise<AuthTokenResponse> =>
-  fromUserAnswer(await ApiService.post('/orvello/user/login', fields));
+  fromUserAnswer(sessionInData, await ApiService.post('/orvello/user/login', fields, IS_SIGN_IN));
 
 export const updatePhoneRequest = (fields: {phone: string}): Promise<unknown> =>
   ApiService.patch('/orvello/user/add-phone', fields);
@@ -58,7 +67,8 @@ export const verifyPhoneCodeRequest = (fields: {
 export const generateLoginPhoneCodeRequest = (fields: {
   phone: string;
   appName: string;
-}): Promise<unknown> => ApiService.post('/auth/phone/code', fields, {doNotTransform: true});
+}): Promise<unknown> =>
+  ApiService.post('/auth/phone/code', fields, {...IS_SIGN_IN, doNotTransform: true});
 
 export const forgotPasswordRequest = (
   fields: {email: string} | {token: string},
@@ -75,5 +85,5 @@ export const updatePasswordRequest = (fields: {
 }): Promise<unknown> => ApiService.post('/orvello/user/update-password', fields);
 
 /** Exchanges the token of the brand's former app for a session token. */
-export const getMigratedToken = (body: {accessToken: string}): Promise<AuthTokenResponse> =>
-  ApiService.post('/orvello/user/token', body);
+export const getMigratedToken = async (body: {accessToken: string}): Promise<AuthTokenResponse> =>
+  fromUserAnswer(sessionInData, await ApiService.post('/orvello/user/token', body, IS_SIGN_IN));

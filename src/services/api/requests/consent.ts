@@ -1,13 +1,55 @@
+import {
+  fallback,
+  type InferOutput,
+  looseObject,
+  nullish,
+  number,
+  optional,
+  string,
+  union,
+} from 'valibot';
+import {isPlainObject} from '@/utils/objects';
 import {ApiService} from '../ApiService';
+import {type AnswerSchema, readAnswer} from '../readAnswer';
 
-// The records of the policies belong to the store that keeps them, so the caller names their types.
+const text = fallback(nullish(string()), null);
 
-export const getPolicies = <Answer>(params: {brand: string; locale: string}): Promise<Answer> =>
-  ApiService.get('/consent/policies', {params});
+const policy = looseObject({
+  categoryName: text,
+  policySlug: text,
+  policyName: text,
+  /** HTML */
+  text,
+});
+
+const id = fallback(optional(union([string(), number()])), undefined);
+
+const pendingDecision = looseObject({
+  policyId: id,
+  policy_id: id,
+  flowId: id,
+  /** Sent back with the decision as it came. */
+  flow: fallback(optional(string()), undefined),
+});
+
+/** One text of the brand, such as its privacy policy. */
+export type Policy = InferOutput<typeof policy>;
+
+/** A policy that the user has yet to agree to. */
+export type PendingConsentDecision = InferOutput<typeof pendingDecision>;
+
+/** An answer that is no list counts as an empty one, and what is no record is left out of it. */
+const readList = <Schema extends AnswerSchema>(schema: Schema, answer: unknown) =>
+  Array.isArray(answer) ? answer.filter(isPlainObject).map(item => readAnswer(schema, item)) : [];
+
+export const getPolicies = async (params: {brand: string; locale: string}): Promise<Policy[]> =>
+  readList(policy, await ApiService.get('/consent/policies', {params}));
 
 /** The policies that the user has yet to agree to. */
-export const getPendingConsentDecisions = <Answer>(params: {locale: string}): Promise<Answer> =>
-  ApiService.get('/consent', {params});
+export const getPendingConsentDecisions = async (params: {
+  locale: string;
+}): Promise<PendingConsentDecision[]> =>
+  readList(pendingDecision, await ApiService.get('/consent', {params}));
 
 export const submitConsentDecision = (
   decision: object,

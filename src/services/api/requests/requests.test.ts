@@ -29,21 +29,27 @@ test('the keys of the user are renamed, except those that the backend knows in c
     config: {is_setup_done: true, pairedDevices: [{AB_12: {hw: '1'}}]},
     source: 'mobile_msk',
   });
-  backend.get.mockResolvedValue({first_name: 'Ana', subscriptions: {MSK: {}}});
-  expect(await getUser()).toEqual({firstName: 'Ana', subscriptions: {MSK: {}}});
+  backend.get.mockResolvedValue({user_id: 7, first_name: 'Ana', subscriptions: {MSK: {}}});
+  expect(await getUser()).toEqual({userId: 7, firstName: 'Ana', subscriptions: {MSK: {}}});
 });
 
 test('each sign-in sends the keys that its path expects', async () => {
+  backend.post.mockResolvedValue({jwt: 'token', data: {jwt: 'token'}});
   await signin({phone: '+14155550100', phoneCode: '1234'});
   await login({phone: '+14155550100', phone_code: '1234', bypass: false});
   await generateLoginPhoneCodeRequest({phone: '+14155550100', appName: 'ORVELLO'});
   expect(backend.post.mock.calls).toEqual([
-    ['/orvello/user/login', {phone: '+14155550100', phoneCode: '1234'}],
+    ['/orvello/user/login', {phone: '+14155550100', phoneCode: '1234'}, {isSignIn: true}],
     [
       '/auth/login',
       {phone: '+14155550100', phone_code: '1234', bypass: false, source: 'mobile_msk'},
+      {isSignIn: true},
     ],
-    ['/auth/phone/code', {phone: '+14155550100', appName: 'ORVELLO'}, {doNotTransform: true}],
+    [
+      '/auth/phone/code',
+      {phone: '+14155550100', appName: 'ORVELLO'},
+      {isSignIn: true, doNotTransform: true},
+    ],
   ]);
 });
 

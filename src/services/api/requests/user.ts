@@ -1,3 +1,4 @@
+import {looseObject, nullable, nullish, number, pipe, string, transform, union} from 'valibot';
 import type {OrvelloLegacyDataStatus} from '@/constants/apiConstants';
 import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
@@ -19,10 +20,28 @@ export interface LegacyGoal {
   goal: number;
 }
 
+/** Whatever else is missing, the app must know whose record it is. */
+const userAnswer = looseObject({
+  userId: union([string(), number()]),
+  // E.164. As a number it has lost its "+".
+  phone: nullish(
+    union([
+      string(),
+      pipe(
+        number(),
+        transform(digits => `+${digits}`),
+      ),
+    ]),
+  ),
+});
+
+/** People who have not set anything yet have an empty configuration, or null. */
+const configAnswer = looseObject({config: nullable(looseObject({}))});
+
 // The user's record belongs to the store that keeps it, so the caller names its type.
 
 export const getUser = async <User>(): Promise<User> =>
-  fromUserAnswer<User>(await ApiService.get('/user'));
+  fromUserAnswer(userAnswer, await ApiService.get('/user')) as User;
 export const getUserRequest = getUser;
 
 export const updateUser = (fields: object): Promise<unknown> =>
@@ -31,7 +50,7 @@ export const updateUser = (fields: object): Promise<unknown> =>
 export const deleteUser = (): Promise<unknown> => ApiService.delete('/user');
 
 export const getUserConfig = async <UserConfig>(): Promise<UserConfig> =>
-  fromUserAnswer<UserConfig>(await ApiService.get('/user/config'));
+  fromUserAnswer(configAnswer, await ApiService.get('/user/config')) as UserConfig;
 
 export const setUserConfig = (value: {config: object}): Promise<unknown> => {
   const config = JSON.stringify(prepareDataForLogging(value.config));

@@ -1,0 +1,90 @@
+import {
+  AUTH_TOKEN_STORAGE_KEY,
+  AUTH_TYPE_ID_KEY,
+  LEAVING_USER,
+  REALM_USER_TOKEN_STORAGE_KEY,
+  UNSYNCED_API_REQUESTS,
+} from '@/constants/storageKeys';
+import {Database} from '@/database/Database';
+import {FirebaseAuthService} from '@/services/firebase/FirebaseAuthService';
+import {session} from '@/services/session';
+import {AsyncStorage, AUTH_STORE_KEY} from '@/services/storage/AsyncStorage';
+import type {UserRecord} from './user/UserRecord';
+
+type UserId = UserRecord['userId'];
+
+/** Whose data are being cleared from the phone. */
+interface Leaving {
+  userId?: UserId;
+  /** Somebody else has signed in already, and stays signed in. */
+  isReplaced?: boolean;
+}
+
+/** Requests that wait for their own sender, and what tells the next person from the last one. */
+const KEPT_ENTRIES = [LEAVING_USER, UNSYNCED_API_REQUESTS, REALM_USER_TOKEN_STORAGE_KEY];
+const SESSION_ENTRIES = [AUTH_TOKEN_STORAGE_KEY, AUTH_STORE_KEY, AUTH_TYPE_ID_KEY];
+
+/** Signs the person out and clears the phone of their data. */
+export const endSession = (userId: UserId): Promise<void> => clearPhone({userId});
+
+/**
+ * Clears the phone of the data of an earlier person, whose place somebody else has taken. `goOn`
+ * opens the new session again, in the same step in which the stores are emptied.
+ */
+export const forgetEarlierPerson = (goOn: () => void): Promise<void> =>
+  clearPhone({isReplaced: true}, goOn);
+
+/**
+ * Signs the person out, but what the phone has stored waits for their return. `openNext` signs in
+ * somebody in the same step.
+ */
+export async function suspendSession(userId: UserId, openNext?: () => void): Promise<void> {
+  await Promise.all([
+    session.end(openNext),
+    rememberWhoLeft(userId),
+    FirebaseAuthService.signOut(),
+  ]);
+}
+
+/** Finishes what the app could not before it was killed. Comes before anything stored is read. */
+export async function finishLeaving(): Promise<void> {
+  const leaving = await AsyncStorage.get<Leaving>(LEAVING_USER);
+  if (leaving) {
+    await Database.openLocalConnection();
+    await clearPhone(leaving);
+  }
+}
+
+/** From now on the next start clears the phone, whatever happens to the app before. */
+export const noteLeaving = (leaving: Leaving): Promise<void> =>
+  AsyncStorage.set(LEAVING_USER, leaving);
+
+/** Whoever signs in must not be taken for the person who has left. */
+export const forgetLeaving = (): Promise<void> => AsyncStorage.remove(LEAVING_USER);
+
+/**
+ * Every step starts at once, and none keeps the others from clearing their part. Storage changes in
+ * the order of the calls: the note comes first, and what the emptied stores write comes last.
+ */
+async function clearPhone(leaving: Leaving, openNext?: () => void): Promise<void> {
+  const {userId, isReplaced} = leaving;
+  await Promise.all([
+    // A full phone can't take the note. Clearing it helps.
+    noteLeaving(leaving).catch(() => {}),
+    AsyncStorage.clear({except: isReplaced ? [...KEPT_ENTRIES, ...SESSION_ENTRIES] : KEPT_ENTRIES}),
+    session.end(openNext),
+    rememberWhoLeft(userId),
+    FirebaseAuthService.signOut(),
+    clearDatabase(),
+    Database.closeRemoteConnection(),
+  ]);
+  await forgetLeaving();
+}
+
+const clearDatabase = async () => Database.clearDatabase();
+
+const rememberWhoLeft = async (userId: UserId) => {
+  if (userId) {
+    await Database.saveUserCredentials(userId);
+  }
+};
