@@ -11,12 +11,10 @@ import {prepareDataForLogging} from '@/utils/masking';
 import {unawaited} from '@/utils/unawaited';
 import type {UserRecord} from './UserRecord';
 
-type SyncedField = 'postureGoalTraining' | 'postureSettings';
-
 /** Reports the present value of the user's field that is named by the id. */
 export type UserConfigSyncCallback = {
-  [Key in SyncedField]: {id: Key; action: () => UserRecord[Key]};
-}[SyncedField];
+  [Key in PostureCallbackKey]: {id: Key; action: () => UserRecord[Key]};
+}[PostureCallbackKey];
 
 interface RecordHolder {
   readonly currentUser: UserRecord | null | undefined;
