@@ -295,6 +295,14 @@ test('Android rests the angle in the background, and sets a silent sensor up aga
   expect(countExchanges('subscribe angle')).toBe(2);
   expect(countExchanges('read firmware version')).toBe(1);
 
+  for (const appState of ['background', 'active', 'background', 'active'] as const) {
+    simulatedPhone.turn({appState});
+  }
+  await pass(SECOND);
+  sensor.raise({degrees: 90, heldSeconds: 9});
+  await pass(5 * SECOND);
+  expect(device.session.currentAngle?.pitch).toBeGreaterThan(90);
+
   sensor.faults.add({effect: 'refuse', exchange: 'subscribe', characteristic: 'bac4'});
   await leaveAndReturn();
   expect(device.didGetSubscriptionError).toBe(true);

@@ -87,8 +87,8 @@ export class TavoDevice {
 
   /** Rejects when a step fails; it can be tried again as long as the connection holds. */
   init(mode: ConnectionMode): Promise<void> {
+    this.start();
     return this.inTurn(async () => {
-      this.start();
       await this.removeSubscriptions();
       await this.info.readInfo();
       await this.initImageB(mode);
@@ -116,7 +116,7 @@ export class TavoDevice {
     this.setSubscriptionError(true);
   }
 
-  /** On Android the angle costs battery, and some phones drop subscriptions in the background. */
+  /** Android only: the angle rests in the background; a sensor that fell silent is set up again. */
   onAppStateChange(): void {
     if (appState.current !== 'active') {
       unawaited('The angle goes on', this.session.removeSensorAngleSubscription());

@@ -36,6 +36,8 @@ export class TavoDeviceCommunication {
   readonly name: string;
   /** By characteristic, whatever the commands on it are called. */
   private readonly subscriptions = new Map<Characteristic, Subscription>();
+  /** The latest of each characteristic; a new subscription waits for it. */
+  private readonly removals = new Map<Characteristic, Promise<void>>();
   private isClosed = false;
   private reportEnd: (reason: Error) => void = () => {};
   private readonly end = new Promise<never>((_, reject) => {
@@ -121,13 +123,11 @@ export class TavoDeviceCommunication {
   /** Nothing more reaches the handler from now on. Harmless without a subscription. */
   async removeSubscription({characteristic}: {characteristic: Characteristic}): Promise<void> {
     const subscription = this.subscriptions.get(characteristic);
-    this.subscriptions.delete(characteristic);
-    try {
-      const end = await subscription?.setUp;
-      await (end && withTimeout(end(), OPERATION_TIMEOUT, 'The end of a subscription'));
-    } catch {
-      // There was none, or the link is gone and took it along.
+    if (subscription) {
+      this.subscriptions.delete(characteristic);
+      this.removals.set(characteristic, endSubscription(subscription));
     }
+    await this.removals.get(characteristic);
   }
 
   readonly removeAllSubscriptions = async (): Promise<void> => {
@@ -147,17 +147,30 @@ export class TavoDeviceCommunication {
     listener: (value: string) => void,
   ): Promise<EndSubscription> {
     let setUp: Promise<EndSubscription> | undefined;
+    await this.removals.get(command.characteristic);
     try {
       return await this.settle(
         command,
         () => (setUp = bluetooth.subscribe(this.id, command, listener)),
       );
     } catch (error) {
-      // The sensor may still agree, when nobody waits for it any more.
-      setUp?.then(end => end()).catch(() => {});
+      void this.endLateSubscription(command, setUp);
       this.onSubscriptionError(error);
       throw error;
     }
+  }
+
+  /** The sensor may agree when nobody waits any more. By then somebody else may want to hear from it. */
+  private async endLateSubscription(
+    {characteristic}: GattCommand,
+    setUp: Promise<EndSubscription> | undefined,
+  ): Promise<void> {
+    try {
+      const end = await setUp;
+      if (!this.isClosed && !this.subscriptions.has(characteristic)) {
+        await end?.();
+      }
+    } catch {}
   }
 
   private async settle<Result>({id}: GattCommand, operate: () => Promise<Result>): Promise<Result> {
@@ -165,5 +178,14 @@ export class TavoDeviceCommunication {
       return this.end;
     }
     return withTimeout(Promise.race([operate(), this.end]), OPERATION_TIMEOUT, id);
+  }
+}
+
+async function endSubscription({setUp}: Subscription): Promise<void> {
+  try {
+    const end = await setUp;
+    await withTimeout(end(), OPERATION_TIMEOUT, 'The end of a subscription');
+  } catch {
+    // There is none, or the link is gone and took it along.
   }
 }

@@ -3,6 +3,7 @@ import {AnalyticAttributes} from '@/constants/analyticProperties';
 import {Analytics} from '@/services/analytics/Analytics';
 import {Logger} from '@/services/logger/Logger';
 import {decodeString} from './base64';
+import {FW_VERSION_SUBSTRING_START_INDEX} from './firmwareVersion';
 import {GET_FIRMWARE_COMMAND, GET_HARDWARE_COMMAND, GET_SERIAL_NUMBER} from './gattProfile';
 import type {CharacteristicValue, TavoDeviceCommunication} from './TavoDeviceCommunication';
 
@@ -46,9 +47,11 @@ export class TavoDeviceInfo {
   }
 
   onFwVersionChanged(_error: unknown, characteristic: CharacteristicValue | null): void {
-    if (characteristic) {
-      this.fw = decodeString(characteristic.value);
-      void Analytics.setAttribute(AnalyticAttributes.firmwareVersion, this.fw);
+    const text = decodeString(characteristic?.value ?? '');
+    // A text without a version tells nothing, and must not start an update.
+    if (text.length > FW_VERSION_SUBSTRING_START_INDEX) {
+      this.fw = text;
+      void Analytics.setAttribute(AnalyticAttributes.firmwareVersion, text);
     }
   }
 

@@ -6,6 +6,7 @@ import {
   POSTURE_VIBRATION_SETTINGS,
 } from '@/constants/storageKeys';
 import {Logger} from '@/services/logger/Logger';
+import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {unawaited} from '@/utils/unawaited';
@@ -278,11 +279,12 @@ export class TavoDeviceSettings {
    * phone, or from the defaults.
    */
   private async initPostureSettingsStorage(): Promise<PostureSettings> {
-    const [general, freestyle, vibration] = await Promise.all([
+    const stored = Promise.all([
       this.hasConfig(),
       AsyncStorage.get<number[]>(POSTURE_FREESTYLE_SETTINGS),
       AsyncStorage.get<number[]>(POSTURE_VIBRATION_SETTINGS),
     ]);
+    const [general, freestyle, vibration] = await session.keep(stored);
     const account = this.hasUserConfig();
     const settings: PostureSettings = {
       generalSettings: takeFirst(

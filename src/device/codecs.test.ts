@@ -209,6 +209,7 @@ test.each([
   ['B 2.6.10', '2.6.10', false, false, true],
   ['B 2.5.0', '2.5.0', true, true, true],
   ['A 2.6.8', '2.6.8', true, true, false],
+  ['', '-', true, true, false],
 ])('firmware %s', (text, version, needsUpdate, needsStandup, isValid) => {
   expect(withoutPrefix(text)).toBe(version);
   expect(checkIfFirmwareUpdateIsNeeded(text)).toBe(needsUpdate);

@@ -1,3 +1,4 @@
+import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {BYTES, DELAY_MULTIPLIER, IGNORE_VALUE} from './sensorCodes';
 import {
@@ -132,7 +133,7 @@ export async function saveToConfig(
   storageKey: string,
   bytes: Int8Array | Uint8Array,
 ): Promise<void> {
-  const stored = await AsyncStorage.get<number[]>(storageKey);
+  const stored = await session.keep(AsyncStorage.get<number[]>(storageKey));
   if (stored && !isValuesSameAsConfig(stored, bytes)) {
     await AsyncStorage.set(storageKey, Array.from(bytes));
   }
