@@ -1,10 +1,10 @@
 import type {SensorSwitches} from '@simulator/sensor/SimulatedSensor';
 import {placeSensor} from '@simulator/testing/placeSensor';
+import {startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {BluetoothService} from '@/device/BluetoothService';
 import {type PhoneSwitches, simulatedPhone} from '@/platform/simulatedPhone';
 import {session} from '@/services/session';
-import {RootStore} from '../RootStore';
 import {initializeFgScan} from './initializeFgScan';
 
 const MINUTE = 60_000;
@@ -29,9 +29,8 @@ const untilDone = async (work: Promise<void>) => {
 };
 
 const start = async (pairedDevices = paired(MINE)) => {
-  const {userStore, peripheralStore} = new RootStore();
-  await settle();
-  await userStore.welcome({userId: 1, pairedDevices});
+  const {userStore, peripheralStore} = await startStores();
+  await userStore.setSignedInUser({userId: 1, pairedDevices});
   return {
     userStore,
     store: peripheralStore,
