@@ -1,12 +1,12 @@
 import {createFirmwareImage, createFirmwareImages} from '@simulator/sensor/firmwareImages';
 import {placeSensor} from '@simulator/testing/placeSensor';
+import {startStores} from '@simulator/testing/startStores';
 import {settle, testWorld} from '@simulator/testing/testWorld';
 import {BluetoothService} from '@/device/BluetoothService';
 import {files} from '@/platform/files';
 import {simulatedFiles} from '@/platform/simulatedFiles';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {Analytics} from '@/services/analytics/Analytics';
-import {RootStore} from '../RootStore';
 import {DFUState} from './DfuManager';
 import {initializeFgScan} from './initializeFgScan';
 
@@ -29,9 +29,8 @@ beforeEach(async () => {
 });
 
 const connect = async (sensor: {macAddress: string}) => {
-  const {userStore, peripheralStore} = new RootStore();
-  await settle();
-  await userStore.welcome({userId: 1, pairedDevices: [{[sensor.macAddress]: {name: ''}}]});
+  const {userStore, peripheralStore} = await startStores();
+  await userStore.setSignedInUser({userId: 1, pairedDevices: [{[sensor.macAddress]: {name: ''}}]});
   const sendEvent = jest.spyOn(Analytics, 'sendEvent');
   void peripheralStore.connectWithRetries({retries: 1});
   await settle(3500);
