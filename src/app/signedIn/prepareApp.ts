@@ -6,6 +6,7 @@ import {FeatureType} from '@/constants/userConstants';
 import {Database} from '@/database/Database';
 import {VexaDatabase} from '@/database/VexaDatabase';
 import {BluetoothService} from '@/device/BluetoothService';
+import {Analytics} from '@/services/analytics/Analytics';
 import {KafkaAnalyticsProvider} from '@/services/analytics/KafkaAnalyticsProvider';
 import {SegmentAnalyticsProvider} from '@/services/analytics/SegmentAnalyticsProvider';
 import {AudioService} from '@/services/audio/AudioService';
@@ -22,12 +23,11 @@ export async function prepareApp(
   store: RootStore,
   firebaseSignInLog: FirebaseSignInLog,
 ): Promise<void> {
-  await runAll([() => FirebaseRCService.waitForValues()]);
-  await runAll([() => firebaseSignInLog.start()]);
+  // Remote configuration can take seconds, in which the user's record already loads.
+  Analytics.waitForSetup(setUpAnalytics());
   await runAll([
+    () => firebaseSignInLog.start(),
     () => Database.openLocalConnection(),
-    () => SegmentAnalyticsProvider.setup(),
-    () => KafkaAnalyticsProvider.setup(),
     ...(IS_KINDRA ? [() => AudioService.prepare()] : []),
     ...(store.userStore.userFeatures === FeatureType.ZNT
       ? [() => VexaDatabase.openConnection()]
@@ -36,6 +36,11 @@ export async function prepareApp(
   unawaited('The copy in the cloud', openRemoteAndSync(store));
   unawaited('Old measurements', purgeOldIntervalsIfDue());
   await Logger.setExtraData(BluetoothService);
+}
+
+async function setUpAnalytics(): Promise<void> {
+  await runAll([() => FirebaseRCService.waitForValues()]);
+  await runAll([() => SegmentAnalyticsProvider.setup(), () => KafkaAnalyticsProvider.setup()]);
 }
 
 async function runAll(steps: readonly (() => unknown)[]): Promise<void> {

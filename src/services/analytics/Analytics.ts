@@ -19,6 +19,8 @@ import type {AnalyticsProperties, AnalyticsProvider} from './types';
 /** What the events of people say whose program is not known yet. */
 const FIRST_SUBSCRIPTION = IS_ORVELLO ? FeatureType.POS : undefined;
 
+type ProviderCall = (provider: AnalyticsProvider) => void | Promise<void>;
+
 /**
  * The app's one way to report what users do. Names each event for the user's program, adds what
  * every event carries and hands it to all providers. Callers may ignore every promise it returns.
@@ -31,6 +33,7 @@ export class AnalyticsFacade {
   language = 'en';
   currentActiveScreen: string | undefined;
   private restored: Promise<void> = Promise.resolve();
+  private setup: Promise<void> | undefined;
 
   constructor(readonly providers: readonly AnalyticsProvider[]) {}
 
@@ -47,12 +50,21 @@ export class AnalyticsFacade {
     }
   }
 
+  /** Keeps back whatever is reported in this session until the providers are ready for it. */
+  waitForSetup(setup: Promise<void>): void {
+    this.setup = setup;
+    void setup.finally(() => {
+      if (this.setup === setup) {
+        this.setup = undefined;
+      }
+    });
+  }
+
   sendEvent(name: string, properties: AnalyticsProperties = {}): Promise<void> {
     transformAnalyticsPayload(properties);
     const event = {...this.commonProperties, ...properties};
-    return this.fanOut(provider =>
-      provider.logEvent?.(this.prefix + name, event, this.userProperties),
-    );
+    const fullName = this.prefix + name;
+    return this.fanOut(provider => provider.logEvent?.(fullName, event, this.userProperties));
   }
 
   async registerUser(
@@ -147,13 +159,19 @@ export class AnalyticsFacade {
     return properties;
   }
 
-  /** Calls every provider in turn, whatever becomes of the others. */
-  private fanOut(call: (provider: AnalyticsProvider) => void | Promise<void>): Promise<void> {
-    const calls = this.providers.map(async provider => call(provider));
-    const completion = Promise.all(calls).then(() => {});
+  private fanOut(call: ProviderCall): Promise<void> {
+    const completion = this.callProviders(call);
     // Whoever waits still sees the failure; whoever doesn't must not get an unhandled one.
     completion.catch(() => {});
     return completion;
+  }
+
+  /** Calls every provider in turn, whatever becomes of the others. */
+  private async callProviders(call: ProviderCall): Promise<void> {
+    if (this.setup) {
+      await session.keep(this.setup);
+    }
+    await Promise.all(this.providers.map(async provider => call(provider)));
   }
 }
 
