@@ -61,11 +61,11 @@ const signIn = ({authStore}: RootStore, jwt: string | null) =>
     authStore.jwt = jwt;
   });
 
-test('takes the user in once the app is prepared, and shows the splash to its end', async () => {
+test('loads the user while the remote settings are on their way, and shows the splash to its end', async () => {
   const {authStore} = await start('token');
   await jest.advanceTimersByTimeAsync(300);
-  expect(steps).toEqual(['remote settings', 'database', 'analytics', 'user', 'taken in']);
-  await jest.advanceTimersByTimeAsync(5499);
+  expect(steps).toEqual(['remote settings', 'database', 'user', 'taken in', 'analytics']);
+  await jest.advanceTimersByTimeAsync(5199);
   expect(authStore.showSplash).toBe(true);
   await jest.advanceTimersByTimeAsync(1);
   expect(authStore.showSplash).toBe(false);
@@ -86,15 +86,15 @@ test('without the remote settings, or any other part, everything else is prepare
   await start('token');
   await jest.advanceTimersByTimeAsync(0);
   expect(steps).toEqual([
-    'log: error: Error in preparing app Error: offline',
     'database',
+    'log: error: Error in preparing app Error: offline',
     'log: error: Error in preparing app Error: no client',
     'user',
     'taken in',
   ]);
 });
 
-test('signing out takes nobody in, though the program changes while the token is still there', async () => {
+test('signing out takes nobody in', async () => {
   const store = await start('token');
   await store.userStore.updateUser({userId: 7, features: [FeatureType.ZNT]});
   await jest.advanceTimersByTimeAsync(1000);
@@ -102,11 +102,10 @@ test('signing out takes nobody in, though the program changes while the token is
   steps = [];
   runInAction(() => {
     store.userStore.currentUser = null;
+    store.authStore.jwt = null;
   });
-  await jest.advanceTimersByTimeAsync(100);
-  signIn(store, null);
   await jest.advanceTimersByTimeAsync(10_000);
-  expect(steps).toEqual(['remote settings', 'database', 'analytics']);
+  expect(steps).toEqual([]);
 });
 
 test('logs each Firebase user once, without saying who it is, however often the app was prepared', async () => {

@@ -51,7 +51,7 @@ export function followUser(store: RootStore): () => void {
   const takeInUser = async (): Promise<void> => {
     await prepareApp(store, firebaseSignInLog);
     afterSplash(hideSplash);
-    // Signing out changes the user before the token, which leads here: nobody is to be taken in.
+    // They may have signed out meanwhile.
     if (!authStore.jwt) {
       return;
     }

@@ -1,5 +1,6 @@
 import {ANALYTICS_USER_PROPERTIES} from '@/constants/storageKeys';
 import {FeatureType} from '@/constants/userConstants';
+import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {AnalyticsFacade} from './Analytics';
 import {getAnalyticsPrefixForWeb, getFeatureForWeb, getPrefix} from './programPrefix';
@@ -71,6 +72,30 @@ test('a failing provider reaches neither the next one nor a caller that does not
   first.registerUser.mockRejectedValue(new Error('SDK is broken'));
   await analytics.registerUser('id', FeatureType.MSK, 'eid', 'Y');
   expect(second.registerUser).toHaveBeenCalledWith('id', 'eid', 'Y');
+});
+
+test('what is reported while the providers are set up reaches them, unless its user has left', async () => {
+  const setUp = () => {
+    let finish = () => {};
+    analytics.waitForSetup(new Promise(resolve => (finish = resolve)));
+    return finish;
+  };
+  const finish = setUp();
+  void analytics.sendEvent('a');
+  void analytics.registerUser('id', FeatureType.MSK, 'eid', 'N');
+  const sent = analytics.sendEvent('b');
+  expect(first.logEvent).not.toHaveBeenCalled();
+  finish();
+  await sent;
+  expect(first.logEvent.mock.calls.map(([name]) => name)).toEqual(['a', 'b']);
+  expect(first.registerUser).toHaveBeenCalledTimes(1);
+
+  const finishAgain = setUp();
+  const late = analytics.sendEvent('c');
+  await session.end();
+  finishAgain();
+  await expect(late).rejects.toThrow('session has ended');
+  expect(first.logEvent).toHaveBeenCalledTimes(2);
 });
 
 test('what is known about the user outlives the app, also when more is learnt at once', async () => {
