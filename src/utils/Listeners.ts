@@ -1,8 +1,8 @@
-/** Those who want to hear of something each time that it happens. */
+/** A list of listeners that are told of every event. */
 export class Listeners<News = void> {
   private readonly listeners = new Set<(news: News) => void>();
 
-  /** Returns how to stop. */
+  /** Returns what ends the subscription. */
   readonly subscribe = (listener: (news: News) => void): (() => void) => {
     this.listeners.add(listener);
     return () => {
@@ -11,7 +11,7 @@ export class Listeners<News = void> {
   };
 
   tell(news: News): void {
-    // Some begin to listen, or stop, while they are told.
+    // A copy: listeners may subscribe or end their subscription while they are told.
     for (const listener of [...this.listeners]) {
       listener(news);
     }

@@ -1,3 +1,3 @@
-/** Anything can be thrown; this is its text. */
+/** The message of whatever was thrown. */
 export const getErrorMessage = (error: unknown): string =>
   error instanceof Error ? error.message : String(error);

@@ -17,7 +17,7 @@ const MAX_DEPTH = 10;
 
 const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 const PHONE = /^\+?\(?\d{1,4}\)?[-.]?\d{1,4}[-.]?\d{2,}$/;
-/** Would pass for a phone number. */
+/** A date also matches `PHONE`. */
 const DATE = /^\d{4}-[01]\d-[0-3]\d$/;
 
 const TEXT_MASKERS: Record<Exclude<SensitiveKind, 'passwords'>, (text: string) => string> = {
@@ -111,6 +111,6 @@ function prepareField(key: string, value: unknown, level: number): unknown {
 const isAbsent = (value: unknown): value is null | undefined =>
   value === null || value === undefined;
 
-/** Whom a log record or a crash report is about, without saying who it is. */
+/** Identifies a user in logs and crash reports without naming them. */
 export const getHashedUserID = (email?: string | null): string =>
   email ? getMD5Hash(email.toLowerCase()) : '';

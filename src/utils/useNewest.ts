@@ -1,9 +1,9 @@
 import {type RefObject, useInsertionEffect, useRef} from 'react';
 
-/** For timers and listeners that outlive a drawing: the value that the owner passed at its latest one. */
+/** A ref to the value of the latest render, for timers and listeners. */
 export function useNewest<T>(value: T): Readonly<RefObject<T>> {
   const newest = useRef(value);
-  // Before all other effects, which may already read it.
+  // Insertion effects run before all others, which may already read it.
   useInsertionEffect(() => {
     newest.current = value;
   });

@@ -7,8 +7,10 @@ import {Database} from '@/database/Database';
 import {VexaDatabase} from '@/database/VexaDatabase';
 import {BluetoothService} from '@/device/BluetoothService';
 import {Analytics} from '@/services/analytics/Analytics';
-import {KafkaAnalyticsProvider} from '@/services/analytics/KafkaAnalyticsProvider';
-import {SegmentAnalyticsProvider} from '@/services/analytics/SegmentAnalyticsProvider';
+import {
+  KafkaAnalyticsProvider,
+  SegmentAnalyticsProvider,
+} from '@/services/analytics/analyticsProviders';
 import {AudioService} from '@/services/audio/AudioService';
 import {Logger} from '@/services/logger/Logger';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';

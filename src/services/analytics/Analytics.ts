@@ -9,14 +9,16 @@ import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {transformAnalyticsPayload} from '@/utils/analyticsText';
-import {BrazeAnalyticsProvider} from './BrazeAnalyticsProvider';
+import {
+  BrazeAnalyticsProvider,
+  KafkaAnalyticsProvider,
+  SegmentAnalyticsProvider,
+} from './analyticsProviders';
 import type {SentIntervalsCallback} from './CustomSegmentDestination';
-import {KafkaAnalyticsProvider} from './KafkaAnalyticsProvider';
 import {getPrefix} from './programPrefix';
-import {SegmentAnalyticsProvider} from './SegmentAnalyticsProvider';
 import type {AnalyticsProperties, AnalyticsProvider} from './types';
 
-/** What the events of people say whose program is not known yet. */
+/** `subscription` of events before sign-in. */
 const FIRST_SUBSCRIPTION = IS_ORVELLO ? FeatureType.POS : undefined;
 
 type ProviderCall = (provider: AnalyticsProvider) => void | Promise<void>;
@@ -120,7 +122,7 @@ export class AnalyticsFacade {
       );
       this.userProperties = {...stored, ...this.userProperties};
     } catch {
-      // An unreadable record is as good as none, and one of somebody who has left is none.
+      // Nothing to take over: the record can't be read, or its user has signed out.
     }
   }
 
@@ -140,7 +142,7 @@ export class AnalyticsFacade {
     SegmentAnalyticsProvider.registerIntervalsSentCb(callback);
   }
 
-  /** The events of the next person must not tell about this one. */
+  /** Otherwise the next person's events would carry this one's properties. */
   async forgetUser(): Promise<void> {
     this.prefix = '';
     this.subscription = FIRST_SUBSCRIPTION;
@@ -161,7 +163,7 @@ export class AnalyticsFacade {
 
   private fanOut(call: ProviderCall): Promise<void> {
     const completion = this.callProviders(call);
-    // Whoever waits still sees the failure; whoever doesn't must not get an unhandled one.
+    // Callers that don't wait must not cause an unhandled rejection.
     completion.catch(() => {});
     return completion;
   }
@@ -175,7 +177,7 @@ export class AnalyticsFacade {
   }
 }
 
-/** The record in memory stays right, and the next change writes it again. */
+/** The next change writes the whole record again. */
 const ignoreStorageFailure = () => {};
 
 export const Analytics = new AnalyticsFacade([

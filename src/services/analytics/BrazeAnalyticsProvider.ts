@@ -5,7 +5,7 @@ import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {session} from '@/services/session';
 import type {AnalyticsProperties, AnalyticsProvider} from './types';
 
-/** Braze writes to users on its own; it gets only the few events that its campaigns wait for. */
+/** Braze sends campaigns to users. It gets only the few events that start one. */
 export class BrazeProvider implements AnalyticsProvider {
   brazeIdentifier = '';
   internalUserId: string | undefined;

@@ -9,19 +9,19 @@ import {tryParseJSON} from '@/utils/masking';
 export const SEGMENT_DESTINATION_KEY = 'Segment.io';
 
 const DEFAULT_BATCH_SIZE = 100;
-/** Characters. Segment refuses uploads of more than 500 kB, and would refuse them again for ever. */
+/** Characters. Segment refuses uploads of more than 500 kB, however often they are repeated. */
 const MAX_CHUNK_LENGTH = 400_000;
 
 /**
- * The SDK keeps the queue in the small storage that the whole app shares. On a phone that never gets
- * through, an ad blocker is enough, the oldest events go.
+ * The SDK keeps its queue in the app's key-value storage, which is small. When uploads keep failing,
+ * for example behind an ad blocker, the oldest events are dropped.
  */
 const MAX_QUEUED = 1000;
 
 /** Gets the posture intervals that have reached Segment. */
 export type SentIntervalsCallback = (intervals: unknown[]) => void;
 
-/** Uploads the client's queue in chunks. A refused chunk stays queued, and we hear about it. */
+/** Uploads the client's queue in chunks. A refused chunk is logged and stays queued. */
 export class CustomSegmentDestination implements SegmentDestination {
   readonly key = SEGMENT_DESTINATION_KEY;
   sentIntervalsCb: SentIntervalsCallback | undefined;

@@ -8,7 +8,7 @@ import {KafkaEventService} from './KafkaEventService';
 import {SegmentAnalyticsProvider} from './SegmentAnalyticsProvider';
 import type {AnalyticsProperties, AnalyticsProvider} from './types';
 
-/** Stands for everybody who has not signed in. */
+/** The user id of events before sign-in. */
 const NOBODY = 'anonymous';
 
 const isSwitchedOn = (): boolean =>

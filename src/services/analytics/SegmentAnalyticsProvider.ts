@@ -31,7 +31,7 @@ export class SegmentProvider implements AnalyticsProvider {
   start(): void {
     this.storeSegmentClient = makeClient(settings.SEGMENT_WRITE_KEY);
     this.stopFollowingSwitch = reaction(isSwitchedOn, isOn => {
-      // The remote settings can come when the client has been made already.
+      // The remote settings can arrive after `setup`.
       if (this.segmentClient && isOn !== this.isSegmentEnabled) {
         void this.setup();
       }
@@ -48,10 +48,10 @@ export class SegmentProvider implements AnalyticsProvider {
   /** Reads the remote switch and starts anew with it. */
   async setup(): Promise<void> {
     this.isSegmentEnabled = isSwitchedOn();
-    // Left alone, the replaced client would go on reporting each opening of the app.
+    // Otherwise the replaced client would go on reporting each opening of the app.
     this.segmentClient?.dispose();
     this.segmentClient = makeClient(this.isSegmentEnabled ? settings.SEGMENT_WRITE_KEY : '');
-    // At once: an event that the client handles before it has its destination is lost.
+    // Before any wait: the client loses events that it handles without a destination.
     this.destination = new CustomSegmentDestination();
     this.segmentClient.addDestination(this.destination);
     this.segmentClient.addPlugin(new UXCamSegmentPlugin());

@@ -26,7 +26,7 @@ export interface PopupAnalyticsParams {
   bluetoothState?: string;
 }
 
-/** Reports say the same whatever language the app shows. A key without a text stands for itself. */
+/** The English text, whatever language the app shows; the key itself when it has none. */
 const englishText = (key: string): string => i18n.t(key, {lng: 'en'});
 
 const tappedEvent = (text: string): string => `${analyticsText(text)}_tapped`;

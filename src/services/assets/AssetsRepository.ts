@@ -70,7 +70,7 @@ export class MediaCache {
     return this.cachedAssets.has(getMD5Hash(url));
   }
 
-  /** Downloads the file again. Who follows the address hears when it is there. */
+  /** Downloads the file again. Listeners of the address are told when it has arrived. */
   reloadAsset(url: string): void {
     this.cachedAssets.delete(getMD5Hash(url));
     this.download(url).catch(() => {});

@@ -7,7 +7,7 @@ export enum AssetsRepositoryErrorType {
   AlreadyInQueue = 'ALREADY_IN_QUEUE',
 }
 
-/** Why a medium is not there. */
+/** Why a media file could not be loaded. */
 export class AssetsRepositoryError extends Error {
   override readonly name = 'AssetsRepositoryError';
 

@@ -1,6 +1,6 @@
 import type {SupportedFileExtension} from '@/constants/appConstants';
 
-/** One medium of the cache. */
+/** A cached media file. */
 export type CachedAsset =
   /** An animation, as an object. */
   | {url: string; type: 'json'; file: unknown}

@@ -81,7 +81,7 @@ export class SoundPlayer {
     await Promise.all([...this.sounds.keys()].map(url => this.stop(url)));
   }
 
-  /** Stays in force until the sound is unloaded. */
+  /** Halves the volume, until the sound is unloaded. */
   lower(url: string): Promise<void> {
     return this.attempt(url, sound => sound.setVolume(LOWERED_VOLUME), QAEvents.LOWER_AUDIO_ERROR, {
       event: QAEvents.LOWER_AUDIO_SUCCESS,

@@ -2,7 +2,7 @@ import {Client, cacheExchange, fetchExchange} from '@urql/core';
 import {settings} from '@/platform/settings';
 import type {AppLanguage} from '@/utils/languages';
 
-/** Where a build without the content service asks: nobody ever answers there. */
+/** For builds without a content service. Names under `.invalid` never resolve. */
 const NOWHERE = 'https://content.invalid';
 
 /** The service that holds the videos to discover. */

@@ -132,7 +132,7 @@ const toLogEntry = ({text, methodName, threadId, category, ...entry}: PendingLog
   applicationName: APP_NAME,
   subsystemName: SUBSYSTEM_BY_ENVIRONMENT[settings.ENV] ?? 'pro',
   ...entry,
-  // Written as late as this, so that a record also tells who signed in after it was made.
+  // Written only now, so that it also names a user who has signed in since.
   text: JSON.stringify(text),
   methodName: methodName || undefined,
   threadId: threadId || undefined,

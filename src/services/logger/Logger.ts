@@ -141,7 +141,7 @@ export class AppLogger {
   }
 }
 
-/** Each sink has written its own failure to the console; neither the caller nor the other sink cares. */
+/** Each sink writes its own failures to the console. */
 const ignoreReportedFailure = () => {};
 
 const toBluetoothLogInfo = ({state, permissionsStatus}: BluetoothStatus) => ({

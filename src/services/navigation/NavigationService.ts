@@ -3,7 +3,7 @@ import {navigationRef} from './navigationRef';
 
 const isReady = (): boolean => NavigationService.isMountedRef.current && navigationRef.isReady();
 
-/** Dispatches what comes in time, and warns about what comes before the app is on show. */
+/** Dispatches the action, or warns when the navigation root is not mounted. */
 const dispatch = (action: CommonActions.Action, warning: string, subject: string): void => {
   if (isReady()) {
     navigationRef.dispatch(action);
@@ -12,7 +12,7 @@ const dispatch = (action: CommonActions.Action, warning: string, subject: string
   }
 };
 
-/** Navigation for code that can't know whether the app is on show. Questions then get a "false". */
+/** For code that may run before the navigation root is mounted; the getters then give false. */
 export const NavigationService = {
   /** Set by the navigation root. */
   isMountedRef: {current: false},

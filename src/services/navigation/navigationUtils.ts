@@ -14,7 +14,7 @@ import type {HomeTabParams, VelmoWebViewParams} from './routes';
 
 export {navigationRef} from './navigationRef';
 
-/** The little that these helpers need of a screen's `navigation`, whatever its navigator. */
+/** The part of a screen's `navigation` that these helpers use; every navigator has it. */
 export interface Navigator {
   dispatch(action: NavigationAction): void;
   getParent(): Navigator | undefined;

@@ -2,7 +2,7 @@ import type {NavigatorScreenParams} from '@react-navigation/native';
 import type {StartingPoint} from '@/constants/connectionFlowConstants';
 import type {DayId} from '@/utils/dateUtils';
 
-// Which pages there are and what they are told when they open. Users get the routes of their program.
+// All routes with their parameters. Each program registers only some of them.
 
 export interface VelmoWebViewParams {
   url?: string;

@@ -37,7 +37,7 @@ export class RemoteConfigService {
   readonly defaultConfig: Readonly<Record<string, RemoteConfigValue>> = Object.fromEntries(
     Object.entries(REMOTE_CONFIG_DEFAULTS).map(([key, value]) => [key, {value, source: 'default'}]),
   );
-  /** The fetched values in force. Whoever observes it hears when newer ones come. */
+  /** The fetched values in force. Observable. */
   _config: Record<string, RemoteConfigValue> = {};
 
   private copiedText = '{}';
@@ -49,7 +49,7 @@ export class RemoteConfigService {
 
   /**
    * Fetches, and rejects when that fails. Whatever comes of it, the values then in force are there
-   * when it settles. The many who ask at the start of the app share one fetch and its outcome.
+   * when it settles. Calls during a fetch share it and its outcome.
    */
   init(): Promise<void> {
     if (!this.request || this.request.isOver) {
@@ -68,7 +68,7 @@ export class RemoteConfigService {
   }
 
   getFeature<Key extends JsonKey>(key: Key): RemoteConfigValue<JsonSettings[Key]>;
-  /** Whoever runs the service can send a value of another type than the default's. */
+  /** A fetched value can have another type than the default. */
   getFeature(key: ScalarKey): RemoteConfigValue<boolean | number | string>;
   getFeature(key: JsonKey | ScalarKey): RemoteConfigValue {
     const fetched = this._config[key];
@@ -107,7 +107,7 @@ export class RemoteConfigService {
     const end = this.fetch();
     const firstSeconds = withTimeout(end, MAX_WAIT, 'Remote configuration');
     firstSeconds.catch(() => {
-      // Not everybody who asks waits.
+      // Callers that don't wait must not cause an unhandled rejection.
     });
     const request = {end, firstSeconds, isOver: false};
     end.then(
@@ -115,7 +115,7 @@ export class RemoteConfigService {
         request.isOver = true;
       },
       () => {
-        // Whoever waits next tries again.
+        // The next caller tries again.
         this.request = undefined;
       },
     );

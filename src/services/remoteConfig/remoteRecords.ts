@@ -23,7 +23,7 @@ import type {JsonSettings} from './remoteConfigDefaults';
 const member = <Schema extends GenericSchema>(schema: Schema) =>
   fallback(optional(schema), undefined);
 
-/** Leaves out the items that are not as they should be. */
+/** Leaves out items of the wrong shape. */
 const listOf = <Item>(schema: GenericSchema<unknown, Item>) =>
   pipe(
     array(unknown()),
@@ -94,7 +94,7 @@ const schemas: {[Key in keyof JsonSettings]: GenericSchema<unknown, JsonSettings
       ),
     ),
   }),
-  // Refused as a whole: half of the rules would send events to places that must not get them.
+  // Refused as a whole: half of the rules would let events through to the wrong destinations.
   kafkaConfig: object({
     BATCH_SIZE: optional(pipe(number(), integer(), minValue(1))),
     BATCH_TIME_IN_SECS: optional(pipe(number(), minValue(1))),
@@ -118,7 +118,7 @@ const schemas: {[Key in keyof JsonSettings]: GenericSchema<unknown, JsonSettings
 
 export const isRecordKey = (key: string): key is keyof JsonSettings => Object.hasOwn(schemas, key);
 
-/** What a fetched text holds for a setting that is JSON; nothing when it is not what it should be. */
+/** The value of a setting that is fetched as JSON text; undefined when it has the wrong shape. */
 export function parseRecord(key: keyof JsonSettings, json: string): unknown {
   const {success, output} = safeParse(schemas[key], tryParseJSON(json));
   return success ? output : undefined;

@@ -3,11 +3,11 @@ import type {LoggedUser} from '@/services/logger/types';
 import {getHashedUserID} from '@/utils/masking';
 import {getUserFeature} from '@/utils/userUtils';
 
-/** Crash reports say whom they are about, without a name. */
+/** Tells crash reporting who is signed in, by id and hashed e-mail. */
 export async function setCrashlyticsUserDetails(user: LoggedUser): Promise<void> {
   try {
     await crashlytics.setUserId(String(user.userId));
-    // An empty text also clears what the last person on this phone left.
+    // An empty text clears the value of the last person on this phone.
     await crashlytics.setAttributes({
       hashedEmail: getHashedUserID(user.email),
       eid: user.eligibilityId ?? '',

@@ -28,7 +28,7 @@ const tabScreens = {
 interface MainTabsProps {
   id: string;
   tabs: readonly TabName[];
-  /** What the program calls home. */
+  /** The screen of the Home tab. */
   home?: typeof MSKHome | typeof PostureHome;
   postureOptions?: PostureOptions;
   hasUnreadMessages?: boolean;

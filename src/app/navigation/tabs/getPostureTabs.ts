@@ -12,7 +12,7 @@ export function getPostureTabs(firmware: string | null | undefined): readonly Ta
     (!firmware || !checkIfStandupFirmwareUpdateNeeded(firmware));
   const list = tellsSitting ? 'sequence_standapp' : 'sequence';
   const known = toTabs(FirebaseRCService.getFeatureFlags().PSTTabs?.[list]);
-  // A program without tabs would be of no use to anybody.
+  // The default list, when remote configuration names no tab that exists.
   return known.length > 0 ? known : toTabs(DEFAULT_FEATURE_FLAGS.PSTTabs[list]);
 }
 

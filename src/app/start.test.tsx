@@ -1,0 +1,53 @@
+import {passTime} from '@simulator/testing/passTime';
+import {startStores} from '@simulator/testing/startStores';
+import {inTime, testWorld} from '@simulator/testing/testWorld';
+import {act, render, screen} from '@testing-library/react-native';
+import {remoteConfig} from '@/platform/remoteConfig';
+import {SimulatedDisk} from '@/platform/simulatedDisk';
+import {OrvelloAuthStore} from '@/stores/auth/OrvelloAuthStore';
+import {RootStore} from '@/stores/RootStore';
+import {StoreContext} from '@/stores/useStore';
+import {App} from './App';
+
+testWorld.renewForEachTest();
+
+/** An earlier run, in which Paula has signed in. */
+const useAppAsPaula = async () => {
+  const store = await startStores();
+  if (store.authStore instanceof OrvelloAuthStore) {
+    await inTime(store.authStore.signin({email: 'paula@example.com', password: 'Upright-1'}));
+  }
+  await inTime(store.userStore.initUser());
+  store.stop();
+};
+
+const cutEveryEntry = () => {
+  for (const area of ['store', 'secure', 'remote-config']) {
+    const disk = new SimulatedDisk(area);
+    for (const key of disk.keys) {
+      const text = disk.read(key) ?? '';
+      disk.write(key, text.slice(0, text.length / 2));
+    }
+  }
+};
+
+const stopEveryAnswer = () => {
+  testWorld.faults['*'] = {isStalled: true};
+  jest.spyOn(remoteConfig, 'fetch').mockReturnValue(new Promise(() => {}));
+};
+
+test.each([
+  ['a server that answers nothing', stopEveryAnswer, 'Welcome Paula'],
+  ['every stored entry cut off in the middle', cutEveryEntry, 'Create account'],
+])('a start with %s ends on a page that can be used', async (_, breakSomething, text) => {
+  await useAppAsPaula();
+  breakSomething();
+  await render(
+    <StoreContext value={new RootStore()}>
+      <App />
+    </StoreContext>,
+  );
+  await passTime(12_000);
+  screen.getByText(text);
+  await act(() => screen.unmount());
+});

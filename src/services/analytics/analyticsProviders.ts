@@ -1,0 +1,3 @@
+export {BrazeAnalyticsProvider} from './BrazeAnalyticsProvider';
+export {KafkaAnalyticsProvider} from './KafkaAnalyticsProvider';
+export {SegmentAnalyticsProvider} from './SegmentAnalyticsProvider';
