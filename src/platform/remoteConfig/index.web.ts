@@ -13,7 +13,13 @@ const FETCH_TIMEOUT = 60_000;
 
 const disk = new SimulatedDisk('remote-config');
 
-const read = (area: 'fetched' | 'active'): Values => JSON.parse(disk.read(area) ?? '{}');
+const read = (area: 'fetched' | 'active'): Values => {
+  try {
+    return JSON.parse(disk.read(area) ?? '{}');
+  } catch {
+    return {};
+  }
+};
 
 const askService = async (): Promise<Values> => {
   const {remoteConfig: given, network, isLanguageSwitchEnabled} = simulatedPhone.switches;

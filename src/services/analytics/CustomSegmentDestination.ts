@@ -13,8 +13,8 @@ const DEFAULT_BATCH_SIZE = 100;
 const MAX_CHUNK_LENGTH = 400_000;
 
 /**
- * The SDK keeps its queue in the app's key-value storage, which is small. When uploads keep failing,
- * for example behind an ad blocker, the oldest events are dropped.
+ * The SDK keeps its queue in the app's key-value storage, which is small. When uploads fail again and
+ * again, for example behind an ad blocker, the oldest events are dropped.
  */
 const MAX_QUEUED = 1000;
 
