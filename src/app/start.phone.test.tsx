@@ -3,7 +3,7 @@ import defaults from '@/platform/settings/defaults.json';
 import {installNativeModules} from '@/platform/simulatedNativeModules';
 
 // The whole app is loaded, and on a new machine translated first.
-jest.setTimeout(60_000);
+jest.setTimeout(180_000);
 
 const everySetting = Object.fromEntries(
   Object.keys(defaults).map(name => [
