@@ -51,6 +51,7 @@ export const showSwitches = (): void => {
     os = 'ios',
     bluetooth = 'PoweredOn',
     isLocationOn = true,
+    isDiskFull = false,
     grantsPermissions = true,
     isLanguageSwitchEnabled = false,
   } = readSwitches();
@@ -142,6 +143,18 @@ export const showSwitches = (): void => {
         ],
         isLocationOn,
         value => turnSwitches({isLocationOn: value}),
+      ),
+    ),
+    named(
+      'Disk',
+      choice(
+        'Disk',
+        [
+          [false, 'Has room'],
+          [true, 'Full'],
+        ],
+        isDiskFull,
+        value => turnSwitches({isDiskFull: value}),
       ),
     ),
     named(

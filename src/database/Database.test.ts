@@ -1,5 +1,6 @@
 import {files} from '@/platform/files';
 import {simulatedFiles} from '@/platform/simulatedFiles';
+import {simulatedPhone} from '@/platform/simulatedPhone';
 import {Logger} from '@/services/logger/Logger';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {asDayId} from '@/utils/dateUtils';
@@ -73,6 +74,21 @@ it.each([
   await database.verifyUser(7);
   expect(count(database)).toBe(kept);
   expect(await AsyncStorage.get(KEY)).toBe(remembered);
+});
+
+it('what does not fit on the disk is refused whole', async () => {
+  const database = await open();
+  database.clearDatabase();
+  const intervals = [1, 2].map(startDate => ({
+    startDate,
+    postureState: 0,
+    vibrationCounter: 0,
+    movementStatus: 2,
+  }));
+  simulatedPhone.turn({isDiskFull: true});
+  expect(() => database.intervals?.saveInterval2(intervals)).toThrow('full');
+  simulatedPhone.reset();
+  expect(database.intervals?.getIntervals()).toEqual([]);
 });
 
 it('stores change together', async () => {

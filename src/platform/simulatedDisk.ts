@@ -21,6 +21,9 @@ export class SimulatedDisk {
   }
 
   write(key: string, value: string): void {
+    if (simulatedPhone.switches.isDiskFull) {
+      throw new Error('No space left on device');
+    }
     if (this.browserStorage) {
       this.browserStorage.setItem(this.prefix + key, value);
     } else {

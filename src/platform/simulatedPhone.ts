@@ -14,6 +14,8 @@ export interface PhoneSwitches {
   appState: AppStateName;
   bluetooth: AdapterState;
   isLocationOn: boolean;
+  /** Nothing more can be written. */
+  isDiskFull: boolean;
   /** Whether the user says yes when the system asks. */
   grantsPermissions: boolean;
   sounds: 'play' | 'fail to load' | 'fail to start';
@@ -53,6 +55,7 @@ const FACTORY_SWITCHES: PhoneSwitches = {
   appState: 'active',
   bluetooth: 'PoweredOn',
   isLocationOn: true,
+  isDiskFull: false,
   grantsPermissions: true,
   sounds: 'play',
   soundLength: 2000,

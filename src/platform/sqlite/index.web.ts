@@ -1,6 +1,7 @@
 import wasm from 'sql.js/dist/sql-wasm-browser.wasm';
 import {NewestOnly} from '@/utils/NewestOnly';
 import {simulatedFiles} from '../simulatedFiles';
+import {simulatedPhone} from '../simulatedPhone';
 import {createOpenDatabase, DATABASE_FOLDER} from './createOpenDatabase';
 import type {SqliteConnection, SqliteValue} from './types';
 
@@ -27,6 +28,9 @@ async function connect(path: string): Promise<SqliteConnection> {
       void save.run();
     },
     run: (sql, ...values) => {
+      if (simulatedPhone.switches.isDiskFull) {
+        throw new Error('database or disk is full');
+      }
       database.run(sql, values);
       void save.run();
     },
