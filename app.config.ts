@@ -106,11 +106,11 @@ export default (_: ConfigContext): ExpoConfig => ({
       'POST_NOTIFICATIONS',
       'WAKE_LOCK',
     ],
-    // Libraries and Expo's template ask for them. The app keeps its files in a folder of its own.
+    // Libraries and Expo's template ask for them. The app reads no files but its own. It does write
+    // others: before Android 13, recordings reach the gallery only with the permission to write.
     blockedPermissions: [
       'android.permission.READ_EXTERNAL_STORAGE',
       'android.permission.SYSTEM_ALERT_WINDOW',
-      'android.permission.WRITE_EXTERNAL_STORAGE',
     ],
     intentFilters: settings.APP_LINK_HOST
       ? [

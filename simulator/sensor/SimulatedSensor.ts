@@ -439,6 +439,7 @@ export class SimulatedSensor {
   private restartClock(): void {
     this.startedAt = Date.now();
     this.isClockClean = false;
+    this.meter.restartSitting();
     this.startSession();
   }
 

@@ -54,7 +54,7 @@ private final class TransferException: GenericException<String> {
   override var reason: String { param }
 }
 
-private final class TransferListener: DFUServiceDelegate, DFUProgressDelegate {
+private final class TransferListener: NSObject, DFUServiceDelegate, DFUProgressDelegate {
   private let onProgress: ([String: Any]) -> Void
   /// With the problem, if there was one.
   private let onEnd: (String?) -> Void

@@ -2,7 +2,7 @@ import {simulatedPhone} from '../simulatedPhone';
 import type {Links} from './types';
 
 /** A new phone has a browser, a dialler and a mail app, and none of the maker's other apps. */
-const KNOWN_LINKS = /^(https?|tel|telprompt|mailto|sms):/;
+const KNOWN_LINKS = /^(https?|tel|telprompt|mailto|sms|App-Prefs):/;
 
 const launchLink = simulatedPhone.switches.link;
 

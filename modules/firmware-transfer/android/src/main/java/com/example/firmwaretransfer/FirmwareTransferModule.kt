@@ -1,6 +1,7 @@
 package com.example.firmwaretransfer
 
 import android.content.Context
+import android.os.Build
 import expo.modules.kotlin.Promise
 import expo.modules.kotlin.exception.CodedException
 import expo.modules.kotlin.exception.Exceptions
@@ -64,7 +65,9 @@ class FirmwareTransferModule : Module() {
       }
       transfer = promise
       try {
-        DfuServiceInitiator.createDfuNotificationChannel(context)
+        if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.O) {
+          DfuServiceInitiator.createDfuNotificationChannel(context)
+        }
         DfuServiceInitiator(address)
           .setDeviceName(name)
           .setZip(filePath)
@@ -79,7 +82,7 @@ class FirmwareTransferModule : Module() {
     val finished = transfer
     transfer = null
     if (problem == null) {
-      finished?.resolve(null)
+      finished?.resolve()
     } else {
       finished?.reject(TransferException(problem))
     }
