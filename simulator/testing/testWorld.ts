@@ -9,10 +9,7 @@ import type {Account} from '../server/accounts';
 import {type Call, toJson} from '../server/http';
 import {nameRequest, Simulator} from '../server/simulator';
 
-/**
- * The simulated world inside of a test, under the test's clock. Only clients that are made later reach
- * it: import this file before all others of the app, which is where the sorted imports put it.
- */
+/** The simulated world inside of a test, under the test's clock. */
 class TestWorld extends Simulator {
   /** Everything that has arrived, in order. */
   calls: Call[] = [];

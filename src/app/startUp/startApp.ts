@@ -34,7 +34,7 @@ export function startApp(store: RootStore): void {
   reportMissingServices();
   Logger.start();
   // Early: analytics events that come before it is open are lost.
-  void Database.openLocalConnection();
+  unawaited('The local database', Database.openLocalConnection());
   MobileDevice.start();
   unawaited('Remote flags', applyRemoteFlags(store));
   unawaited('Crash reporting', SentryService.init());
@@ -56,6 +56,7 @@ export function shutDownApp(): void {
   stopWatchingAppState();
   stopFollowingUser();
   stopStores();
+  BluetoothService.stop();
   FirebasePNService.stop();
   Analytics.stop();
   MobileDevice.stop();

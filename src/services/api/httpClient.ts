@@ -3,11 +3,15 @@ import {BASE_API_TIMEOUT} from '@/constants/appConstants';
 import {settings} from '@/platform/settings';
 
 /** What every request to the backend has in common. */
-export const createHttpClient = (): AxiosInstance =>
-  axios.create({
+export function createHttpClient(): AxiosInstance {
+  const client = axios.create({
     baseURL: settings.BASE_URL,
     timeout: BASE_API_TIMEOUT,
     headers: {contentType: 'application/json'},
     // A list becomes "key=1&key=2".
     paramsSerializer: {indexes: null},
   });
+  // Otherwise the client keeps the adapter of this moment, whatever takes its place later.
+  client.defaults.adapter = undefined;
+  return client;
+}

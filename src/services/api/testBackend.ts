@@ -20,10 +20,7 @@ export interface TestAnswer {
 
 const BASE_PATH = '/api';
 
-/**
- * A real HTTP server for tests. Clients that are made while it runs reach it, through the simulated
- * phone's network.
- */
+/** A real HTTP server for tests. The app reaches it through the simulated phone's network. */
 export class TestBackend {
   requests: ReceivedRequest[] = [];
   answer: (request: ReceivedRequest) => TestAnswer = () => ({status: 200, body: {}});
