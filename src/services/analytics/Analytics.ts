@@ -9,6 +9,7 @@ import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {transformAnalyticsPayload} from '@/utils/analyticsText';
+import {isPlainObject} from '@/utils/objects';
 import {
   BrazeAnalyticsProvider,
   KafkaAnalyticsProvider,
@@ -120,7 +121,7 @@ export class AnalyticsFacade {
       const stored = await session.keep(
         AsyncStorage.get<AnalyticsProperties>(ANALYTICS_USER_PROPERTIES),
       );
-      this.userProperties = {...stored, ...this.userProperties};
+      this.userProperties = {...(isPlainObject(stored) && stored), ...this.userProperties};
     } catch {
       // Nothing to take over: the record can't be read, or its user has signed out.
     }

@@ -2,7 +2,7 @@ import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import type {DestinationFilter} from '@/services/remoteConfig/remoteConfigDefaults';
 import {DestinationEventFilter} from './EventFilter';
 
-const init = jest.spyOn(FirebaseRCService, 'init').mockResolvedValue();
+const init = jest.spyOn(FirebaseRCService, 'waitForValues').mockResolvedValue();
 const config = jest.spyOn(FirebaseRCService, 'getKafkaConfig');
 
 const event = {

@@ -53,7 +53,7 @@ export class DestinationEventFilter {
 
   private async readRemoteRules(): Promise<void> {
     try {
-      await FirebaseRCService.init();
+      await FirebaseRCService.waitForValues();
       this.firebaseInitDone = true;
     } catch {
       // The next event tries again.
