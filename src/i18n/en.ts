@@ -21,6 +21,8 @@ export const en = {
   paused: 'Paused',
   finished: 'Finished',
   done: 'Done',
+  nothing_found: 'Nothing found',
+  first_steps: 'First steps',
   save: 'Save',
   edit: 'Edit',
   next: 'Next',

@@ -23,6 +23,8 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   paused: 'En pausa',
   finished: 'Terminado',
   done: 'Listo',
+  nothing_found: 'No se ha encontrado nada',
+  first_steps: 'Primeros pasos',
   save: 'Guardar',
   edit: 'Editar',
   next: 'Siguiente',

@@ -1,12 +1,19 @@
 import {StyleSheet, Text, View} from 'react-native';
 import {colors} from '@/theme/colors';
 
+/** A group of colours comes as one entry for each of them. */
+const swatches = Object.entries(colors).flatMap(([name, color]) =>
+  typeof color === 'string'
+    ? [[name, color] as const]
+    : Object.entries(color).map(([part, shade]) => [`${name}.${part}`, shade] as const),
+);
+
 /** Every colour of the brand by name. */
 const Colours = () => (
   <View style={styles.sheet}>
-    {Object.entries(colors).map(([name, color]) => (
+    {swatches.map(([name, color]) => (
       <View key={name} style={styles.entry}>
-        <View style={[styles.swatch, {backgroundColor: String(color)}]} />
+        <View style={[styles.swatch, {backgroundColor: color}]} />
         <Text style={styles.name}>{name}</Text>
       </View>
     ))}

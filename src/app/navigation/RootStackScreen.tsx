@@ -124,6 +124,7 @@ const screenOptions = ({
 /** The web page with the first steps of the camera program. Other programs have pages of their own. */
 const createOnboardingPage = (language: AppLanguage): VelmoWebViewParams => ({
   url: settings.ZNT_ONBOARDING_URL,
+  title: 'first_steps',
   provideToken: true,
   isHeaderShown: false,
   additionalURLParams: {

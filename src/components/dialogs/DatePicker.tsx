@@ -52,6 +52,7 @@ export function DatePicker({
     <>
       <PickerField
         ids={ids}
+        isOpen={isOpen}
         label={label}
         onPress={() => setIsOpen(true)}
         style={styles.field}

@@ -124,8 +124,9 @@ const styles = StyleSheet.create({
   },
   supportTitle: {...typography.body_medium.DarkGreyMedium, textAlign: 'center'},
   supportLink: {
-    ...typography.body_medium.PrimarySemiBold,
+    ...typography.body_medium.DarkSemiBold,
     paddingVertical: 4,
     textAlign: 'center',
+    textDecorationLine: 'underline',
   },
 });

@@ -14,6 +14,8 @@ interface PickerFieldProps {
   isPII?: boolean;
   hasChevron?: boolean;
   disabled?: boolean;
+  /** The choice is up. */
+  isOpen: boolean;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
   /** Control identifiers of the field and its parts. */
@@ -27,6 +29,7 @@ export const PickerField = ({
   isPII,
   hasChevron = true,
   disabled,
+  isOpen,
   onPress,
   style,
   ids,
@@ -34,6 +37,7 @@ export const PickerField = ({
   <TouchableOpacity
     accessibilityRole="button"
     activeOpacity={1}
+    aria-expanded={isOpen}
     disabled={disabled}
     onPress={onPress}
     style={[styles.field, style]}

@@ -87,6 +87,7 @@ export function Select<Item>({
       <PickerField
         disabled={disabled}
         hasChevron={arrow}
+        isOpen={isOpen}
         ids={ids}
         isPII
         label={label}
@@ -104,6 +105,7 @@ export function Select<Item>({
         labelGenerator={labelGenerator}
         onClose={handleClose}
         onSelectItem={handleSelect}
+        triggerAnalytics={false}
       />
     </>
   );

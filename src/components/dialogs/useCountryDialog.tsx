@@ -1,10 +1,8 @@
 import {useState} from 'react';
 import {type Country, getCountryList} from '@/utils/countries';
+import {countryLabel, countrySearchText} from './countryTexts';
 import {List} from './list/List';
 import {useDialog} from './useDialog';
-
-export const countryLabel = ({country, countryCodes}: Country) =>
-  `${country} (+${countryCodes.join(',')})`;
 
 /** The list of countries with their dialling codes. `isoCode2` is that of the country marked at first. */
 export function useCountryDialog(
@@ -16,7 +14,7 @@ export function useCountryDialog(
   const [selected, setSelected] = useState(() =>
     countries.find(country => country.isoCode2 === isoCode2),
   );
-  const {sheet, hide, toggle} = useDialog({reportedAs: 'country_region'});
+  const {isVisible, sheet, hide, toggle} = useDialog({reportedAs: 'country_region'});
 
   const handleSelect = (country: Country) => {
     setSelected(country);
@@ -37,8 +35,8 @@ export function useCountryDialog(
       labelGenerator={countryLabel}
       onClose={() => hide()}
       onSelectItem={handleSelect}
-      valueGenerator={({country}) => country}
+      valueGenerator={countrySearchText}
     />
   );
-  return {list, toggleModal: toggle};
+  return {list, isVisible, toggleModal: toggle};
 }

@@ -48,6 +48,7 @@ export class FieldModel {
       clearFocus: actionBound,
       setDirty: actionBound,
       clearDirty: actionBound,
+      sendEvent: actionBound,
     });
 
     // Forms also move the focus of one field onto another, without `clearFocus`.

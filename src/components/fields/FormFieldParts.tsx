@@ -70,7 +70,12 @@ export const FormFieldParts = observer(function FormFieldParts({
         onPress={onTap}
         // A disabled field with a tap opens a chooser; keyboards do so by the return key.
         {...(disabled && onTap
-          ? {accessibilityRole: 'combobox', blurOnSubmit: false, onSubmitEditing: onTap}
+          ? {
+              accessibilityRole: 'combobox',
+              'aria-expanded': false,
+              blurOnSubmit: false,
+              onSubmitEditing: onTap,
+            }
           : {onSubmitEditing})}
         onTrailingPress={onTap}
         options={options}

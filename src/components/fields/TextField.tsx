@@ -72,6 +72,7 @@ export function TextField({
   ...inputProps
 }: TextFieldProps) {
   const {t} = useTranslation();
+  const isHidden = inputProps.secureTextEntry && !!inputProps.value;
   const input = useRef<TextInputInstance>(null);
   useImperativeHandle<TextInputInstance | null, TextInputInstance | null>(ref, () => input.current);
   useEffect(() => (input.current ? keepCaret(input.current) : undefined), []);
@@ -114,7 +115,7 @@ export function TextField({
         }
         placeholderTextColor={colors.slate_grey_bg}
         selectionColor={colors.primary}
-        style={[styles.input, style]}
+        style={[styles.input, style, isHidden && styles.hidden]}
         {...inputProps}
       />
       {trailingIcon}
@@ -148,4 +149,6 @@ const styles = StyleSheet.create({
     outlineWidth: 0,
     textAlign: 'left',
   },
+  // The dots of the brand's font are specks.
+  hidden: {fontFamily: 'System', letterSpacing: 2},
 });

@@ -20,7 +20,7 @@ export interface HeaderLeftProps {
 /** ms; the page beneath has come up by then */
 const TAP_PAUSE = 500;
 /** On whichever page: the second of two quick taps lands on the arrow of the page beneath. */
-let lastTap = 0;
+let lastTap = -TAP_PAUSE;
 
 /** The way back, at the start of a screen's header. */
 export function HeaderLeft({
@@ -35,7 +35,8 @@ export function HeaderLeft({
   }
 
   const handleBack = () => {
-    const now = Date.now();
+    // Unlike the time of day it never goes back.
+    const now = performance.now();
     if (now - lastTap < TAP_PAUSE) {
       return;
     }

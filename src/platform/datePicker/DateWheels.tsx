@@ -1,12 +1,24 @@
 import {useEffect, useRef} from 'react';
-import {Pressable, ScrollView, type ScrollViewInstance, StyleSheet, Text, View} from 'react-native';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  Pressable,
+  ScrollView,
+  type ScrollViewInstance,
+  StyleSheet,
+  Text,
+  View,
+} from 'react-native';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
+import {useNewest} from '@/utils/useNewest';
 import {type DatePart, turnWheel, wheelValues} from './dateWheelValues';
 import type {SystemDatePickerProps} from './types';
 
 const ROW_HEIGHT = 44;
 const ROWS_IN_VIEW = 5;
+/** ms without a movement after which a wheel has come to rest */
+const REST = 120;
 
 /** Day, month and year side by side, in the manner of the phone's own picker. */
 export function DateWheels({value, latest, language, onPick}: SystemDatePickerProps) {
@@ -45,10 +57,29 @@ function Wheel({labels, selected, onTurn}: WheelProps) {
     isTurned.current = true;
   }, [selected]);
 
+  const newest = useNewest({selected, onTurn});
+  const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(rest.current), []);
+
+  const handleScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const {y} = nativeEvent.contentOffset;
+    clearTimeout(rest.current);
+    rest.current = setTimeout(() => {
+      const index = Math.round(y / ROW_HEIGHT);
+      if (index !== newest.current.selected) {
+        newest.current.onTurn(index);
+      } else if (y !== index * ROW_HEIGHT) {
+        scroll.current?.scrollTo({y: index * ROW_HEIGHT, animated: true});
+      }
+    }, REST);
+  };
+
   return (
     <ScrollView
       ref={scroll}
       contentContainerStyle={styles.rows}
+      onScroll={handleScroll}
+      scrollEventThrottle={16}
       showsVerticalScrollIndicator={false}
       style={styles.wheel}
     >

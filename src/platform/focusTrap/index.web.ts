@@ -1,4 +1,4 @@
-import type {TrapFocus} from './types';
+import type {GuideKeyboard, TrapFocus} from './types';
 
 const FOCUSABLE = 'a[href], button, input, select, textarea, [tabindex]:not([tabindex="-1"])';
 
@@ -15,17 +15,11 @@ export const trapFocus: TrapFocus = (view, onEscape) => {
   }
   const trap = {element: view, onEscape};
   const focusedBefore = document.activeElement;
-  if (traps.length === 0) {
-    document.addEventListener('keydown', handleKey);
-  }
   traps.push(trap);
   view.focus({preventScroll: true});
 
   return () => {
     traps.splice(traps.indexOf(trap), 1);
-    if (traps.length === 0) {
-      document.removeEventListener('keydown', handleKey);
-    }
     const {activeElement, body} = document;
     // The app may have put the focus elsewhere already.
     const isFocusLeft = !activeElement || activeElement === body || view.contains(activeElement);
@@ -35,20 +29,45 @@ export const trapFocus: TrapFocus = (view, onEscape) => {
   };
 };
 
+export const guideKeyboard: GuideKeyboard = () => {
+  if (typeof document === 'undefined') {
+    return () => {};
+  }
+  // On its way down, because text fields keep the keys that they get to themselves.
+  document.addEventListener('keydown', handleKey, {capture: true});
+  return () => document.removeEventListener('keydown', handleKey, {capture: true});
+};
+
 function handleKey(event: KeyboardEvent): void {
   const trap = traps.at(-1);
   if (trap && event.key === 'Escape') {
     event.stopPropagation();
     trap.onEscape();
   }
-  if (trap && event.key === 'Tab') {
-    keepTabInside(trap.element, event);
+  if (event.key === 'Tab') {
+    passOverHidden();
+    if (trap) {
+      keepTabInside(trap.element, event);
+    }
   }
   const {target} = event;
   if (event.key === ' ' && target instanceof HTMLElement && target.matches(CHOICES)) {
     event.preventDefault();
     target.click();
   }
+}
+
+/** Pages that are covered by another one are hidden from screen readers, but not from the Tab key. */
+function passOverHidden(): void {
+  const hidden = [...document.querySelectorAll<HTMLElement>('[aria-hidden="true"]')];
+  const setInert = (inert: boolean) => {
+    for (const element of hidden) {
+      element.inert = inert;
+    }
+  };
+  setInert(true);
+  // The browser has moved the focus by then.
+  setTimeout(() => setInert(false));
 }
 
 function keepTabInside(element: HTMLElement, event: KeyboardEvent): void {

@@ -34,6 +34,7 @@ export const Greeting = observer(function Greeting({
   const insets = useSafeAreaInsets();
   const {t} = useTranslation();
   const {currentUser, isZNTSensorless} = useStore().userStore;
+  const greeted = {name: currentUser?.firstName || 'User'};
 
   const handleProfilePress = () => {
     void Analytics.sendEvent(AnalyticEvents.settings_tapped);
@@ -50,10 +51,9 @@ export const Greeting = observer(function Greeting({
       ]}
     >
       <TouchableOpacity
-        accessibilityLabel={t('settings_title')}
+        accessibilityLabel={`${t(title, greeted)}, ${t('settings_title')}`}
         accessibilityRole="button"
         accessible={false}
-        hitSlop={12}
         onPress={handleProfilePress}
         style={styles.profile}
       >
@@ -61,7 +61,7 @@ export const Greeting = observer(function Greeting({
         <Text
           isPII
           numberOfLines={1}
-          options={{name: currentUser?.firstName || 'User'}}
+          options={greeted}
           style={[typography.body_large.TitleSemiBold, styles.name]}
           testID={automationIDs.greetingsMessage}
         >
@@ -91,6 +91,14 @@ const styles = StyleSheet.create({
     gap: 12,
     paddingHorizontal: 24,
   },
-  profile: {flexDirection: 'row', alignItems: 'center', gap: 12, flexShrink: 1},
+  // High enough for a thumb, without making the header higher.
+  profile: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    flexShrink: 1,
+    minHeight: 44,
+    marginVertical: -10,
+  },
   name: {flexShrink: 1},
 });

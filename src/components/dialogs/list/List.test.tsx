@@ -3,8 +3,11 @@ import {fireEvent, render, screen} from '@testing-library/react-native';
 import {useState} from 'react';
 import {Button} from 'react-native';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
+import {getCountryList} from '@/utils/countries';
+import {countryLabel, countrySearchText} from '../countryTexts';
 import {CloseMethod} from './CloseMethod';
 import {List, type ListProps} from './List';
+import {searchItems} from './listItems';
 
 const FRUITS = ['Apple', 'Banana', 'Blueberry'];
 
@@ -63,6 +66,25 @@ test('a tap chooses by itself, once its check mark was seen', async () => {
   expect(onSelectItem).not.toHaveBeenCalled();
   await passTime(250);
   expect(onSelectItem).toHaveBeenCalledWith('Blueberry', 0);
+});
+
+test.each([
+  ['turkey', ['Türkiye (+90)']],
+  ['TÜRKİYE', ['Türkiye (+90)']],
+  ['curaçao', ['Curacao (+599)']],
+  ['atlantis', []],
+])('a search for %s finds the country', (search, found) => {
+  const countries = searchItems(getCountryList(), search, countrySearchText);
+  expect(countries.map(countryLabel)).toEqual(found);
+});
+
+test('a search passes over items without a text', async () => {
+  const valueGenerator = (fruit: string) => (fruit === 'Apple' ? undefined : fruit);
+  await render(<Fruits isSearchable valueGenerator={valueGenerator} />);
+  await fireEvent.changeText(screen.getByPlaceholderText('Search'), 'a');
+  expect(screen.getAllByRole('radio')).toHaveLength(1);
+  await fireEvent.changeText(screen.getByPlaceholderText('Search'), 'apple');
+  expect(screen.getByText('Nothing found')).toBeTruthy();
 });
 
 test('each opening starts from the current choice and an empty search', async () => {

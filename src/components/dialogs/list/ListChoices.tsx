@@ -26,8 +26,8 @@ export interface ListChoicesProps<Item> {
   defaultItem?: Item;
   /** The text of a row; no two rows may have the same. */
   labelGenerator: (item: Item) => string;
-  /** The text that the search looks at. */
-  valueGenerator?: (item: Item) => string;
+  /** The text that the search looks at; an item without one is never found. */
+  valueGenerator?: (item: Item) => string | undefined;
   /** The fields that tell a choice from the others; all of them when absent. */
   selectBy?: readonly (keyof Item)[];
   /** The heading. */
@@ -35,6 +35,8 @@ export interface ListChoicesProps<Item> {
   isSearchable?: boolean;
   /** A tap on a row chooses at once, in place of the button at the bottom. */
   hideCTA?: boolean;
+  /** False: the button at the bottom reports no tap. */
+  triggerAnalytics?: boolean;
   footerLabel?: string;
   /** Gets the choice and its position among the rows on screen. */
   onSelectItem: (item: Item, index: number) => void;
@@ -56,6 +58,7 @@ export function ListChoices<Item>({
   isSearchable = false,
   hideCTA = false,
   footerLabel,
+  triggerAnalytics,
   onSelectItem,
 }: ListChoicesProps<Item>) {
   const currentChoice = (): Choice<Item> => ({
@@ -121,6 +124,7 @@ export function ListChoices<Item>({
           />
         )}
         ItemSeparatorComponent={Separator}
+        ListEmptyComponent={NothingFound}
         getItemLayout={(_, index) => ({length: ROW_HEIGHT, offset: ROW_STEP * index, index})}
         initialScrollIndex={openingIndex}
         onScroll={() => setOpeningIndex(undefined)}
@@ -136,6 +140,7 @@ export function ListChoices<Item>({
             disabled={choice.item === undefined}
             onPress={() => choice.item !== undefined && onSelectItem(choice.item, choice.index)}
             testID={automationIDs.listButton}
+            triggerAnalytics={triggerAnalytics}
           >
             {footerLabel}
           </Button>
@@ -147,11 +152,18 @@ export function ListChoices<Item>({
 
 const Separator = () => <View style={styles.separator} />;
 
+const NothingFound = () => (
+  <Text accessibilityRole="alert" style={styles.nothingFound}>
+    nothing_found
+  </Text>
+);
+
 const styles = StyleSheet.create({
   column: {width: SCREEN_WIDTH, height: SCREEN_HEIGHT * 0.75},
   header: {gap: 16, paddingHorizontal: 24, paddingBottom: 16, backgroundColor: colors.white},
   heading: typography.title.DarkSemiBold,
   rows: {flex: 1},
   separator: {height: SEPARATOR_HEIGHT, backgroundColor: colors.athens_grey},
+  nothingFound: {...typography.body_medium.GreyMedium, marginTop: 32, textAlign: 'center'},
   footer: {paddingHorizontal: 24, paddingTop: 16, backgroundColor: colors.white},
 });

@@ -12,15 +12,20 @@ export function isSameItem<Item>(
     : JSON.stringify(item) === JSON.stringify(other);
 }
 
-/** The items whose text holds the searched one, whatever the case of its letters. */
+/** The items whose text holds the searched one, whatever the case and the accents of its letters. */
 export function searchItems<Item>(
   items: readonly Item[],
   search: string,
-  valueGenerator?: (item: Item) => string,
+  valueGenerator?: (item: Item) => string | undefined,
 ): readonly Item[] {
-  if (!search) {
-    return items;
-  }
-  const wanted = search.toLowerCase();
-  return items.filter(item => valueGenerator?.(item).toLowerCase().includes(wanted));
+  const wanted = withoutAccents(search);
+  return search
+    ? items.filter(item => withoutAccents(valueGenerator?.(item) ?? '').includes(wanted))
+    : items;
 }
+
+const withoutAccents = (text: string): string =>
+  text
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f]/g, '')
+    .toLowerCase();

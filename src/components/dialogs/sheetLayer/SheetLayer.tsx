@@ -1,5 +1,13 @@
-import {createContext, Fragment, type ReactNode, useState, useSyncExternalStore} from 'react';
+import {
+  createContext,
+  Fragment,
+  type ReactNode,
+  useEffect,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {guideKeyboard} from '@/platform/focusTrap';
 import {SheetStack} from './SheetStack';
 
 export const SheetStackContext = createContext<SheetStack | undefined>(undefined);
@@ -11,6 +19,7 @@ export const SheetStackContext = createContext<SheetStack | undefined>(undefined
  */
 export function SheetLayer({children}: {children: ReactNode}) {
   const [stack] = useState(() => new SheetStack());
+  useEffect(guideKeyboard, []);
   return (
     <SheetStackContext.Provider value={stack}>
       <AppBeneath stack={stack}>{children}</AppBeneath>

@@ -88,6 +88,7 @@ const EmailOrPhone = observer(function EmailOrPhone({
       <View style={styles.boxes}>
         {isPhone && (
           <FormTextField
+            aria-expanded={countries.isVisible}
             containerStyle={styles.countryBox}
             disabled
             field={country}

@@ -3,9 +3,9 @@ import {Keyboard, StyleSheet, type TextInputInstance, View} from 'react-native';
 import {ActionButton} from '@/components/common/ActionButton';
 import {ButtonTypes} from '@/components/common/actionButtonLooks';
 import {Text} from '@/components/common/Text';
+import {countryLabel, countrySearchText} from '@/components/dialogs/countryTexts';
 import {CloseMethod} from '@/components/dialogs/list/CloseMethod';
 import {Select} from '@/components/dialogs/Select';
-import {countryLabel} from '@/components/dialogs/useCountryDialog';
 import {GeneralCodeStatus} from '@/constants/analyticValues';
 import {IS_ORVELLO} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
@@ -115,7 +115,7 @@ export function PhoneNumberForm({
           }}
           selectBy={['isoCode2']}
           style={styles.country}
-          valueGenerator={item => item.country}
+          valueGenerator={countrySearchText}
         />
         <PhoneNumberBox
           ref={ref}

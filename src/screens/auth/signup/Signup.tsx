@@ -203,7 +203,13 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
           />
         </View>
         <View style={styles.row}>
-          <FormTextField disabled field={country} onTap={openCountries} style={styles.country} />
+          <FormTextField
+            aria-expanded={countries.isVisible}
+            disabled
+            field={country}
+            onTap={openCountries}
+            style={styles.country}
+          />
           <FormTextField
             ref={phoneInput}
             autoComplete="tel"
