@@ -12,6 +12,11 @@ const dayId = asDayId(86_400_000);
 
 const log = jest.spyOn(Logger, 'log').mockImplementation();
 
+beforeEach(() => {
+  simulatedPhone.reset();
+  log.mockClear();
+});
+
 const open = async () => {
   const database = new LocalDatabase();
   await database.openLocalConnection();
@@ -66,7 +71,6 @@ it.each([
   ['the id has become a text', '7', 0, null],
 ])('when %s, the records are theirs alone', async (_, whoLeft, kept, remembered) => {
   const database = await open();
-  database.clearDatabase();
   fill(database);
   if (whoLeft !== null) {
     await database.saveUserCredentials(whoLeft);
@@ -93,7 +97,6 @@ it('what does not fit on the disk is refused whole', async () => {
 
 it('stores change together', async () => {
   const database = await open();
-  database.clearDatabase();
   const work = () => {
     fill(database);
     throw new Error('the phone was switched off');

@@ -2,6 +2,7 @@ import {simulatedPhone} from './simulatedPhone';
 
 /** What tests have in place of the browser's storage. */
 const memory = new Map<string, string>();
+simulatedPhone.onReset(() => memory.clear());
 
 /**
  * One area of the storage that the simulated phone gives to the app of one brand. It outlives a

@@ -5,6 +5,7 @@ const area = `/files/phone-${simulatedPhone.id}/${simulatedPhone.brand}`;
 const inBrowser = typeof caches !== 'undefined';
 const openStore = () => caches.open(area);
 const memory = new Map<string, Uint8Array<ArrayBuffer>>();
+simulatedPhone.onReset(() => memory.clear());
 
 /** The files of the app on the simulated phone. They outlive a reload in the browser, not a test run. */
 export const simulatedFiles = {

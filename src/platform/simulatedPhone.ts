@@ -99,6 +99,9 @@ class SimulatedPhone {
   private current: PhoneSwitches = {...FACTORY_SWITCHES, ...this.stored()};
   private readonly listeners = new Listeners<PhoneSwitches>();
   readonly subscribe = this.listeners.subscribe;
+  private readonly resets = new Listeners();
+  /** For whatever a phone keeps in memory during tests: a new phone holds none of it. */
+  readonly onReset = this.resets.subscribe;
 
   constructor() {
     if (!browserStorage) {
@@ -151,8 +154,9 @@ class SimulatedPhone {
     });
   }
 
-  /** Back to a new phone's switches; for tests. */
+  /** Back to a new phone, for tests. */
   reset(): void {
+    this.resets.tell();
     this.turn(FACTORY_SWITCHES);
   }
 

@@ -51,7 +51,7 @@ test.each([
   expect(showSystemAlert).toHaveBeenCalledTimes(opens ? 0 : 1);
 });
 
-afterAll(() => changeLanguage('en'));
+afterEach(() => changeLanguage('en'));
 
 test('is never blank in Spanish', async () => {
   await changeLanguage('es');

@@ -9,6 +9,7 @@ export {removeDamagedDatabase} from './createOpenDatabase';
 export type {SqliteDatabase, SqliteValue} from './types';
 
 const connections = new Map<string, SqliteConnection>();
+simulatedPhone.onReset(() => connections.clear());
 
 /** SQLite works on the file in memory, as fast as on phones. Each change is written back right after it. */
 async function connect(path: string): Promise<SqliteConnection> {

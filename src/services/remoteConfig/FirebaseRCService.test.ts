@@ -72,7 +72,7 @@ test('a fetch that fails says so and keeps what an earlier one brought', async (
 });
 
 test('those who ask at the same time share one fetch and its outcome', async () => {
-  const fetch = jest.spyOn(remoteConfig, 'fetch');
+  const fetch = jest.spyOn(remoteConfig, 'fetch').mockClear();
   fetch.mockRejectedValueOnce(new Error('offline'));
   const outcomes = await Promise.allSettled([service.init(), service.init()]);
   expect(outcomes.map(({status}) => status)).toEqual(['rejected', 'rejected']);
