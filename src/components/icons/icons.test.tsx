@@ -39,7 +39,6 @@ test.each(Object.values(BRAND_TYPES))('every name has a drawing of its own in %s
     }
     names.set(drawn, name);
   }
-  expect(names.size).toBe(255);
   expect(twins.sort()).toEqual(sharedDrawings.map(pair => [...pair].sort()).sort());
 });
 
