@@ -62,12 +62,15 @@ const run = (...command) => {
   return {show, showPast: () => console.error(said)};
 };
 
+/** The simulator's answer while nobody listens behind it. */
+const BAD_GATEWAY = 502;
+
 const ask = async path => {
   try {
     const response = await fetch(new URL(path, world));
-    return {isRight: response.ok, text: await response.text()};
+    return {status: response.status, text: await response.text()};
   } catch {
-    return {isRight: false, text: ''};
+    return {status: BAD_GATEWAY, text: ''};
   }
 };
 
@@ -83,15 +86,17 @@ const simulator = run(
 );
 
 let page = await ask('/phone');
-while (!page.isRight) {
+while (page.status === BAD_GATEWAY) {
   await sleep(200);
   page = await ask('/phone');
 }
 // The bundler builds the app when somebody asks for its script.
-const [, script = '/'] = page.text.match(/<script src="([^"]+)"/) ?? [];
-const app = await ask(script.replaceAll('&amp;', '&'));
-if (!app.isRight) {
+const [, script] = page.text.match(/<script src="([^"]+)"/) ?? [];
+const app = script ? await ask(script.replaceAll('&amp;', '&')) : page;
+if (!script || app.status !== 200) {
   bundler.showPast();
+  console.error('\nThe app could not be built.');
+  stop(1);
 }
 bundler.show();
 simulator.show();
