@@ -60,6 +60,16 @@ module.exports = {
       testMatch: ['<rootDir>/{src,simulator}/**/*.test.{ts,tsx}'],
       testPathIgnorePatterns: ['\\.phone\\.test\\.'],
     }),
+    // Whatever reads or writes stored entries, on a phone that takes its time for the secret ones.
+    project('slow-key-store', {
+      testMatch: [
+        '<rootDir>/src/{stores,app/signedIn,services/{api,storage,firebase}}/**/*.test.{ts,tsx}',
+      ],
+      testPathIgnorePatterns: ['\\.phone\\.test\\.'],
+      setupFiles: ['<rootDir>/scripts/jest/slowKeyStore.ts'],
+      // Tests wait for stored entries without letting time pass themselves.
+      fakeTimers: {advanceTimers: true},
+    }),
     // People live west of Greenwich, where a moment and its day in UTC part ways every evening.
     project('new-york', {
       timeZone: 'America/New_York',

@@ -1,5 +1,6 @@
-import {settle} from '@simulator/testing/testWorld';
+import {inTime, settle} from '@simulator/testing/testWorld';
 import {ApiService} from '@/services/api/ApiService';
+import {OrvelloAuthStore} from '@/stores/auth/OrvelloAuthStore';
 import {RootStore} from '@/stores/RootStore';
 
 let running: RootStore | undefined;
@@ -18,6 +19,21 @@ export async function startStores(ms?: number): Promise<RootStore> {
   running.start();
   await settle(ms);
   return running;
+}
+
+export async function signIn({authStore}: RootStore, email: string): Promise<void> {
+  if (!(authStore instanceof OrvelloAuthStore)) {
+    throw new Error('This brand signs in by phone');
+  }
+  await inTime(authStore.signin({email, password: 'Upright-1'}));
+}
+
+/** A new phone on which this person has signed in. */
+export async function startAs(email: string): Promise<RootStore> {
+  const store = await startStores();
+  await signIn(store, email);
+  await inTime(store.userStore.initUser());
+  return store;
 }
 
 afterEach(stop);

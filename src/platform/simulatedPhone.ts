@@ -47,7 +47,8 @@ export interface PhoneSwitches {
   isLanguageSwitchEnabled: boolean;
 }
 
-const FACTORY_SWITCHES: PhoneSwitches = {
+/** What a new phone begins with. A whole test run can begin with another kind of phone. */
+export const FACTORY_SWITCHES: PhoneSwitches = {
   os: 'ios',
   systemVersion: '18.2',
   language: 'en-US',

@@ -50,7 +50,6 @@ export async function suspendSession(userId: UserId, openNext?: () => void): Pro
 export async function finishLeaving(): Promise<void> {
   const leaving = await AsyncStorage.get<Leaving>(LEAVING_USER);
   if (leaving) {
-    await Database.openLocalConnection();
     await clearPhone(leaving);
   }
 }
@@ -81,7 +80,10 @@ async function clearPhone(leaving: Leaving, openNext?: () => void): Promise<void
   await forgetLeaving();
 }
 
-const clearDatabase = async () => Database.clearDatabase();
+const clearDatabase = async () => {
+  await Database.openLocalConnection();
+  Database.clearDatabase();
+};
 
 const rememberWhoLeft = async (userId: UserId) => {
   if (userId) {

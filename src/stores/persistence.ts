@@ -1,5 +1,6 @@
 import {compareShallow, reaction, runInAction} from 'mobx';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {getErrorMessage} from '@/utils/getErrorMessage';
 import {NewestOnly} from '@/utils/NewestOnly';
 import {isPlainObject} from '@/utils/objects';
 
@@ -14,7 +15,7 @@ export function storeChanges<Store extends object>(
     try {
       await AsyncStorage.set(name, Object.fromEntries(entries));
     } catch (error) {
-      console.warn(`${name} is kept in memory only:`, error);
+      console.warn(`${name} is kept in memory only: ${getErrorMessage(error)}`);
     }
   });
   return reaction(

@@ -65,9 +65,9 @@ test('loads the user while the remote settings are on their way, and shows the s
   const {authStore} = await start('token');
   await jest.advanceTimersByTimeAsync(300);
   expect(steps).toEqual(['remote settings', 'database', 'user', 'taken in', 'analytics']);
-  await jest.advanceTimersByTimeAsync(5199);
+  await jest.advanceTimersByTimeAsync(5100);
   expect(authStore.showSplash).toBe(true);
-  await jest.advanceTimersByTimeAsync(1);
+  await jest.advanceTimersByTimeAsync(100);
   expect(authStore.showSplash).toBe(false);
 });
 

@@ -77,6 +77,47 @@ test('a new token replaces the old one; a failed refresh leaves it', async () =>
   expect(client.getAuthToken()).toBe('new-session-token');
 });
 
+describe('a request with an expired token', () => {
+  const expire = (refresh: {status: number; body: object}) => {
+    client.setAuthToken('old-session-token');
+    client.addAuthStoreContext({
+      resetToken: async () => {},
+      renewToken: () => client.refreshToken(),
+    });
+    backend.answer = ({path, headers}) => {
+      if (path === '/auth/refresh') {
+        return refresh;
+      }
+      const isNew = headers.authorization === 'Bearer new-session-token';
+      return isNew ? {status: 200, body: {}} : {status: 401, body: {}};
+    };
+  };
+  const send = () =>
+    Promise.allSettled([client.post('/item/action', [{itemId: 1}]), client.get('/playlist')]);
+
+  test('goes out again with a new one, which is asked for once', async () => {
+    expire({status: 200, body: {jwt: 'new-session-token'}});
+    expect(await send()).toMatchObject([{status: 'fulfilled'}, {status: 'fulfilled'}]);
+    const paths = backend.requests.map(({path}) => path);
+    expect(paths.filter(path => path === '/auth/refresh')).toHaveLength(1);
+    const actions = backend.requests.filter(({path}) => path === '/item/action');
+    expect(actions.map(({body}) => body)).toEqual([[{item_id: 1}], [{item_id: 1}]]);
+  });
+
+  test.each([
+    ['is refused', {status: 401, body: {}}],
+    ['is none', {status: 200, body: {}}],
+    ['does not help either', {status: 200, body: {jwt: 'another-session-token'}}],
+  ])('fails when the new one %s', async (_, refresh) => {
+    expire(refresh);
+    const refused = {status: 'rejected', reason: {response: {status: 401}}};
+    expect(await send()).toMatchObject([refused, refused]);
+    expect(client.getAuthToken()).toBe(
+      refresh.body && 'jwt' in refresh.body ? 'another-session-token' : 'old-session-token',
+    );
+  });
+});
+
 test('a token that arrives after the log-out is dropped', async () => {
   client.setAuthToken('old-session-token');
   await AsyncStorage.clear();

@@ -1,4 +1,4 @@
-import {startStores} from '@simulator/testing/startStores';
+import {signIn, startAs, startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {
   LAST_PLAYLIST_FINISHED,
@@ -19,14 +19,6 @@ import type {RootStore} from '../RootStore';
 const PAULA = 'paula@example.com';
 const RITA = 'rita@example.com';
 
-const signIn = async (store: RootStore, email: string) => {
-  const {authStore} = store;
-  if (!(authStore instanceof OrvelloAuthStore)) {
-    throw new Error('This brand signs in by phone');
-  }
-  await inTime(authStore.signin({email, password: 'Upright-1'}));
-};
-
 /** Waits for the user as the app's root does, and tells whether all went well. */
 const takeIn = (store: RootStore, ms?: number) => inTime(startTakingIn(store), ms);
 
@@ -43,12 +35,7 @@ const reconnect = async () => {
   await settle();
 };
 
-const startAsPaula = async () => {
-  const store = await startStores();
-  await signIn(store, PAULA);
-  await takeIn(store);
-  return store;
-};
+const startAsPaula = () => startAs(PAULA);
 
 testWorld.renewForEachTest();
 
@@ -409,21 +396,27 @@ describe('changes', () => {
   });
 });
 
-test('the way back to before the onboarding leaves the paired sensors to the next start', async () => {
+test('the way back to before the onboarding leaves the sensors and their settings to the next start', async () => {
   const store = await startAsPaula();
   const {userStore} = store;
   await inTime(
     userStore.pairDevices([{info: {id: 'a1', hw: '2.0', fw: '1.0.0', name: 'Orvello'}}]),
   );
+  const postureSettings = {generalSettings: [1], freestyleSettings: [2], vibrationState: [3]};
+  await inTime(userStore.updateUser({postureSettings}));
   await settle(60_000);
   await inTime(userStore.resetUser());
   await settle(60_000);
   await inTime(userStore.updateUser({weight: 70}));
   expect(userStore).toMatchObject({hasPaired: false, currentUser: {isSetupDone: false}});
+  expect(userStore.currentUser).not.toHaveProperty('postureSettings');
   expect(testWorld.account(PAULA).config.is_setup_done).toBe(false);
 
   await takeIn(store);
-  expect(userStore).toMatchObject({hasPaired: true, currentUser: {isSetupDone: false}});
+  expect(userStore).toMatchObject({
+    hasPaired: true,
+    currentUser: {isSetupDone: false, postureSettings},
+  });
 });
 
 test('no secret lies in the plain store, nor in what is logged', async () => {

@@ -1,0 +1,19 @@
+import {startAs} from '@simulator/testing/startStores';
+import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import {followUser} from './followUser';
+
+testWorld.renewForEachTest();
+
+test('a slow key store does not let the app load the user again who has just logged out', async () => {
+  const root = await startAs('paula@example.com');
+  const end = followUser(root);
+  await settle(10_000);
+  simulatedPhone.turn({secureStoreDelay: 50});
+  testWorld.requests = [];
+  await inTime(root.userStore.logoutUser(), 1000);
+  await settle(10_000);
+  expect(testWorld.requests).toEqual([]);
+  expect([root.userStore.currentUser, root.authStore.jwt]).toEqual([null, null]);
+  end();
+});

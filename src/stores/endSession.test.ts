@@ -1,0 +1,266 @@
+import {signIn, startAs, startStores} from '@simulator/testing/startStores';
+import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
+import {Database} from '@/database/Database';
+import {firebaseAuth} from '@/platform/firebaseAuth';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {secureStore} from '@/platform/secureStore';
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import {createPlaylistFeedback} from '@/services/api/requests/playlist';
+import type {RootStore} from './RootStore';
+
+const PAULA = 'paula@example.com';
+const RITA = 'rita@example.com';
+const RITAS_ID = '1007';
+
+type StoreName = Extract<keyof RootStore, `${string}Store`>;
+
+interface PersonalData {
+  fill(root: RootStore): void;
+  read(root: RootStore): unknown;
+}
+
+/** What each store knows about a person. A new store doesn't compile before it has a line here. */
+const personalData: Record<StoreName, PersonalData | null> = {
+  authStore: {
+    fill: ({authStore}) => void authStore.setIsSkippedPhoneAddition(true),
+    read: ({authStore: {jwt, authType, isSkippedPhoneAddition}}) => [
+      jwt,
+      authType,
+      isSkippedPhoneAddition,
+    ],
+  },
+  carePlanStore: {
+    fill: ({carePlanStore}) => {
+      carePlanStore.carePlan = {factors: {jointArea: 'knee'}};
+    },
+    read: ({carePlanStore}) => carePlanStore.carePlan,
+  },
+  // Counts nothing yet.
+  exerciseStore: null,
+  peripheralStore: {
+    fill: ({peripheralStore}) => peripheralStore.updateTryingToConnect(true),
+    read: ({peripheralStore}) => [
+      peripheralStore.isTryingToConnect,
+      peripheralStore.connectedDevices.size,
+    ],
+  },
+  policiesStore: {
+    fill: ({policiesStore}) => {
+      policiesStore.setConsentDialogDisplayed(true);
+      policiesStore.setLastConsentApiResponse([{policyId: 1}]);
+    },
+    read: ({policiesStore}) => [
+      policiesStore.consentDialogDisplayed,
+      policiesStore.lastConsentApiResponse,
+    ],
+  },
+  postureStore: {
+    fill: ({postureStore}) => {
+      postureStore.uptimeGoalManager.goalInMin = 17;
+    },
+    read: ({postureStore}) => postureStore.uptimeGoalManager.goalInMin,
+  },
+  sitStandStore: {
+    fill: ({sitStandStore}) => {
+      sitStandStore.reminder = {visible: true, triggerMinutes: 45};
+    },
+    read: ({sitStandStore}) => sitStandStore.reminder,
+  },
+  statsStore: {
+    fill: ({statsStore}) => {
+      statsStore.stats = {1: {goal: 17}};
+    },
+    read: ({statsStore}) => statsStore.stats,
+  },
+  userStore: {
+    fill: ({userStore}) => {
+      userStore.isTodayPLFinished = true;
+      userStore.updateExerciseProgress('squat');
+      userStore.setExerciseProgress(4, 2);
+    },
+    read: ({userStore}) => [
+      userStore.currentUser ?? null,
+      userStore.isTodayPLFinished,
+      userStore.currentExercise,
+      userStore.currentReps,
+    ],
+  },
+};
+
+const readStores = (root: RootStore) =>
+  Object.entries(personalData).flatMap(([name, data]) => (data ? [[name, data.read(root)]] : []));
+
+const deleteAccount = async ({userStore, authStore}: RootStore) => {
+  await userStore.deleteUser();
+  await userStore.clearUserdata();
+  await authStore.resetToken();
+};
+
+const readEverythingStored = async () => {
+  const keys = await keyValueStore.getAllKeys();
+  const texts = keys.flatMap(key => [keyValueStore.getItem(key), secureStore.getItem(key)]);
+  return (await Promise.all(texts)).join();
+};
+
+testWorld.renewForEachTest();
+// The stores say what they could not store.
+beforeEach(() => jest.spyOn(console, 'warn').mockImplementation(() => {}));
+
+test.each<[string, (root: RootStore) => Promise<unknown>]>([
+  ['a log-out', ({userStore}) => userStore.logoutUser()],
+  ['the deletion of the account', deleteAccount],
+  [
+    'the end of the session on the server',
+    ({userStore}) => {
+      testWorld.world.endAllSessions();
+      return userStore.updateUser({weight: 50});
+    },
+  ],
+  ['the sign-in of somebody else', root => signIn(root, RITA)],
+])('after %s no store knows anything about the person', async (_, end) => {
+  const fresh = readStores(await startStores());
+  const root = await startAs(PAULA);
+  for (const data of Object.values(personalData)) {
+    data?.fill(root);
+  }
+  for (const [index, known] of readStores(root).entries()) {
+    expect(known).not.toEqual(fresh[index]);
+  }
+
+  await inTime(end(root));
+
+  const {jwt} = root.authStore;
+  const ofNextPerson = ['authStore', [jwt, 'login', false]];
+  expect(readStores(root)).toEqual(jwt ? [ofNextPerson, ...fresh.slice(1)] : fresh);
+  expect(firebaseAuth.currentUser?.uid).toBe(jwt ? RITAS_ID : undefined);
+});
+
+describe('logging out', () => {
+  test('is done at once, however slow the key store is', async () => {
+    const {userStore, authStore} = await startAs(PAULA);
+    simulatedPhone.turn({secureStoreDelay: 50});
+    testWorld.requests = [];
+    const loggedOut = userStore.logoutUser();
+    await settle(20);
+    expect([userStore.currentUser, authStore.jwt]).toEqual([null, null]);
+    await inTime(loggedOut, 1000);
+    expect(testWorld.requests).toEqual([]);
+    expect(await inTime(readEverythingStored(), 1000)).not.toMatch(/Paula|eyJ/);
+  });
+
+  test('lasts though the key store is full', async () => {
+    const {userStore} = await startAs(PAULA);
+    simulatedPhone.turn({secureStore: 'full'});
+    await inTime(userStore.logoutUser());
+    const next = await startStores();
+    expect([next.userStore.currentUser, next.authStore.jwt]).toEqual([null, null]);
+  });
+
+  test.each([
+    ['the server has refused', {status: 500}, 0],
+    ['is on its way', {delay: 2000}, 1000],
+  ])('takes an edit along that %s', async (_, fault, wait) => {
+    const {userStore} = await startAs(PAULA);
+    testWorld.faults['PATCH /user'] = fault;
+    void userStore.updateUser({weight: 50});
+    await settle(wait || undefined);
+    testWorld.faults = {};
+    await inTime(userStore.logoutUser(), 5000);
+    expect(testWorld.account(PAULA).user.weight).toBe(50);
+  });
+
+  test('is finished by the next start when the app was killed in the middle', async () => {
+    const {userStore} = await startAs(PAULA);
+    Database.kafkaEvents?.saveEvent({source: 'APP', destinations: [], metadata: {}, id: 'Paula'});
+    // From the first entry that is to go, nothing happens any more.
+    jest.spyOn(keyValueStore, 'multiRemove').mockRejectedValue(new Error('killed'));
+    jest.spyOn(Database, 'clearDatabase').mockImplementation(() => {});
+    jest.spyOn(firebaseAuth, 'signOut').mockRejectedValue(new Error('killed'));
+    await inTime(userStore.logoutUser().catch(() => {}));
+    expect(await readEverythingStored()).toContain('Paula');
+    jest.restoreAllMocks();
+
+    const next = await startStores();
+    expect([next.userStore.currentUser, next.authStore.jwt]).toEqual([null, null]);
+    expect(await readEverythingStored()).not.toMatch(/Paula|eyJ/);
+    expect(Database.kafkaEvents?.getAllEvents()).toEqual([]);
+    expect(firebaseAuth.currentUser).toBeNull();
+    await signIn(next, RITA);
+    expect((await startStores()).authStore.jwt).toEqual(expect.any(String));
+  });
+});
+
+test('a deleted account leaves no waiting feedback', async () => {
+  const root = await startAs(PAULA);
+  simulatedPhone.turn({network: 'reachability unknown'});
+  testWorld.faults['POST /playlist/feedback'] = {isLost: true};
+  const feedback = {playlistId: 4711, difficulty: 2, pain: 3, dt: '2026-03-27T16:05:09Z'};
+  await inTime(createPlaylistFeedback([feedback]).catch(() => {}));
+  expect(await readEverythingStored()).toContain('4711');
+  await inTime(deleteAccount(root));
+  expect(await readEverythingStored()).not.toContain('4711');
+});
+
+test('whoever signs in while the one before is still being loaded stays signed in', async () => {
+  const root = await startStores();
+  await signIn(root, PAULA);
+  testWorld.faults['GET /user'] = {delay: 3000};
+  const firstLoad = root.userStore.initUser().catch((error: Error) => error.message);
+  await settle();
+  testWorld.faults = {};
+  await signIn(root, RITA);
+  await inTime(root.userStore.initUser());
+  await settle(5000);
+  expect(await firstLoad).toBe('The session has ended');
+  expect(root.userStore.currentUser?.firstName).toBe('Rita');
+  expect(root.authStore.jwt).toEqual(expect.any(String));
+  expect(firebaseAuth.currentUser?.uid).toBe(RITAS_ID);
+});
+
+describe('a session that ends on the server', () => {
+  test('ends here with the next request, and what was not sent waits for the return', async () => {
+    const root = await startAs(PAULA);
+    testWorld.world.endAllSessions();
+    await inTime(root.userStore.updateUser({weight: 50}));
+    expect([root.userStore.currentUser, root.authStore.jwt]).toEqual([null, null]);
+    await signIn(root, PAULA);
+    await inTime(root.userStore.initUser());
+    expect(testWorld.account(PAULA).user.weight).toBe(50);
+  });
+});
+
+describe('the next start', () => {
+  test('shows the sign-in pages when the key store cannot be read', async () => {
+    await startAs(PAULA);
+    simulatedPhone.turn({secureStore: 'unreadable'});
+    const {userStore, authStore} = await startStores();
+    expect([userStore.currentUser, authStore.jwt]).toEqual([null, null]);
+    simulatedPhone.turn({secureStore: 'works'});
+    expect((await startStores()).authStore.jwt).toEqual(expect.any(String));
+  });
+
+  test('loads the user with the token, also from a slow key store', async () => {
+    await startAs(PAULA);
+    simulatedPhone.turn({secureStoreDelay: 50});
+    const {userStore, authStore} = await startStores(1000);
+    expect(authStore.jwt).toEqual(expect.any(String));
+    testWorld.requests = [];
+    await inTime(userStore.initUser(), 1000);
+    expect(testWorld.count('GET /user')).toBe(1);
+  });
+
+  test('goes on when every stored entry was cut off in the middle', async () => {
+    await startAs(PAULA);
+    for (const key of await keyValueStore.getAllKeys()) {
+      for (const store of [keyValueStore, secureStore]) {
+        const text = await store.getItem(key);
+        await store.setItem(key, text?.slice(0, text.length / 2) ?? '');
+      }
+    }
+    const root = await startStores();
+    expect([root.userStore.currentUser ?? null, root.authStore.jwt]).toEqual([null, null]);
+    await signIn(root, PAULA);
+    await inTime(root.userStore.initUser());
+    expect(root.userStore.currentUser?.firstName).toBe('Paula');
+  });
+});
