@@ -6,7 +6,9 @@ export type {SqliteDatabase, SqliteValue} from './types';
 export const openDatabase = createOpenDatabase(async fileName => {
   // Loads while the first screen is drawn.
   const {openDatabaseAsync} = await import('expo-sqlite');
-  const database = await openDatabaseAsync(fileName, {}, DATABASE_FOLDER);
+  // Nobody shares the connection, so that closing it always lets go of the file.
+  const options = {useNewConnection: true};
+  const database = await openDatabaseAsync(fileName, options, DATABASE_FOLDER);
   return {
     execute: sql => database.execSync(sql),
     run: (sql, ...values) => {
