@@ -68,6 +68,8 @@ export class LocalDatabase {
         database.run(`DELETE FROM ${name}`);
       }
     });
+    // The write-ahead log still holds them.
+    database?.execute('PRAGMA wal_checkpoint(TRUNCATE)');
     unawaited('The damaged database', removeDamagedDatabase(FILE_NAME));
   }
 

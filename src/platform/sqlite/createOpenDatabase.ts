@@ -26,8 +26,6 @@ const connectTo = async (
     if (result?.quick_check !== 'ok') {
       throw new Error(`${DAMAGED}: ${result?.quick_check}`);
     }
-    // Otherwise deleted health records stay readable in the file until something new takes their place.
-    connection.execute('PRAGMA secure_delete = ON');
     return withTransactions(connection);
   } catch (error) {
     connection.close();
@@ -35,12 +33,20 @@ const connectTo = async (
   }
 };
 
-/** A damaged file is set aside and a new one begun; `noteDamage` hears why. */
+/**
+ * A damaged file is set aside and a new one begun; `noteDamage` hears why. The settings are SQL that
+ * every connection begins with.
+ */
 export const createOpenDatabase =
-  (connect: (fileName: string) => Promise<SqliteConnection>) =>
+  (connect: (fileName: string) => Promise<SqliteConnection>, settings = '') =>
   async (fileName: string, noteDamage: (reason: string) => void): Promise<SqliteDatabase> => {
+    const open = async () => {
+      const database = await connectTo(connect, fileName);
+      database.execute(settings);
+      return database;
+    };
     try {
-      return await connectTo(connect, fileName);
+      return await open();
     } catch (error) {
       const reason = getErrorMessage(error);
       if (!DAMAGE.test(reason)) {
@@ -54,7 +60,7 @@ export const createOpenDatabase =
         await files.move(path, getDamagedPath(fileName) + companion);
       }
     }
-    return connectTo(connect, fileName);
+    return open();
   };
 
 /** The damaged file may still hold records of whoever used the phone. */

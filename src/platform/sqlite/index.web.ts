@@ -8,7 +8,7 @@ import type {SqliteConnection, SqliteValue} from './types';
 export {removeDamagedDatabase} from './createOpenDatabase';
 export type {SqliteDatabase, SqliteValue} from './types';
 
-const connections = new Map<string, SqliteConnection>();
+const connections = new Map<string, Promise<SqliteConnection>>();
 simulatedPhone.onReset(() => connections.clear());
 
 /** SQLite works on the file in memory, as fast as on phones. Each change is written back right after it. */
@@ -52,10 +52,10 @@ async function connect(path: string): Promise<SqliteConnection> {
   };
 }
 
-/** Whoever opens the same file shares its connection, as on phones. */
-export const openDatabase = createOpenDatabase(async fileName => {
+/** Whoever opens the same file shares its connection: two copies would undo each other's changes. */
+export const openDatabase = createOpenDatabase(fileName => {
   const path = `${DATABASE_FOLDER}/${fileName}`;
-  const connection = connections.get(path) ?? (await connect(path));
+  const connection = connections.get(path) ?? connect(path);
   connections.set(path, connection);
   return connection;
 });
