@@ -8,8 +8,9 @@ let running: RootStore | undefined;
 const stop = () => {
   running?.stop();
   running = undefined;
-  // What the queue has in memory ends with the app.
+  // What the client has in memory ends with the app.
   ApiService.requestRetryService.tasks = {};
+  ApiService.setAuthToken(null);
 };
 
 /** The app after a start, as far as the stores go. The run before it is over, as on a phone. */
