@@ -12,7 +12,7 @@ import {isPlainObject} from '@/utils/objects';
 import {ApiService} from '../ApiService';
 import {type AnswerSchema, readAnswer} from '../readAnswer';
 
-const text = fallback(nullish(string()), null);
+const text = fallback(nullish(string()), undefined);
 
 const policy = looseObject({
   categoryName: text,

@@ -1,8 +1,9 @@
 import {ApiService} from '../ApiService';
 import {generateLoginPhoneCodeRequest, login, signin} from './auth';
 import {saveQuestionnaire} from './carePlan';
+import {getPolicies} from './consent';
 import {getPlaylist} from './playlist';
-import {getOrvelloPostureData, getUser, updateUser, updateUserConfig} from './user';
+import {getOrvelloPostureData, getUser, getUserConfig, updateUser, updateUserConfig} from './user';
 
 // The client is tested on its own; here only what each function adds to it.
 const backend = {
@@ -51,6 +52,30 @@ test('each sign-in sends the keys that its path expects', async () => {
       {isSignIn: true, doNotTransform: true},
     ],
   ]);
+});
+
+describe('an answer of the wrong shape', () => {
+  test.each<[string, () => Promise<unknown>, unknown[]]>([
+    ['the user', getUser, ['<html>Paula</html>', {message: 'Maintenance'}, null]],
+    ["the user's configuration", getUserConfig, ['', {}, {config: 'none'}]],
+    ['the sign-in', () => signin({email: 'a@b.c', password: 'x'}), [{}, {data: {jwt: null}}]],
+  ])('of %s is a failed request', async (_, ask, answers) => {
+    for (const answer of answers) {
+      backend.get.mockResolvedValue(answer);
+      backend.post.mockResolvedValue(answer);
+      await expect(ask()).rejects.toThrow('Unexpected answer');
+    }
+  });
+
+  test('is mended where what is meant is clear', async () => {
+    backend.get.mockResolvedValue({user_id: 7, phone: 14155550101});
+    expect(await getUser()).toEqual({userId: 7, phone: '+14155550101'});
+    const privacy = {categoryName: 'privacy', policyName: 7};
+    backend.get.mockResolvedValue([null, privacy]);
+    expect(await getPolicies({brand: 'ORVELLO', locale: 'en_US'})).toEqual([
+      {categoryName: 'privacy', policyName: undefined},
+    ]);
+  });
 });
 
 test('a questionnaire updates the care plan unless told not to', async () => {
