@@ -73,7 +73,7 @@ test('a user signs in, stays signed in, and leaves nothing for the next one', as
   await phone.skipSplash();
   await expect(page.getByText('Welcome Paula')).toBeVisible();
 
-  await button(page, 'Settings').click();
+  await page.getByRole('button', {name: 'Settings'}).click();
   await page.getByText('Log out').click();
   await signIn('olivia@example.com', PASSWORD);
   await expect(page.getByText('Welcome Olivia')).toBeVisible();

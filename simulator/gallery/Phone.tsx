@@ -21,7 +21,7 @@ if (shown.language !== 'en') {
 const Stack = createStackNavigator();
 const Page = lazy(() => loadPage(shown.page));
 
-/** One page, on a screen as the app has them: components ask where they stand. */
+/** One page on a screen of a navigator, because components ask for their route. */
 export const Phone = () => (
   <SafeAreaProvider>
     <SheetLayer>

@@ -12,7 +12,7 @@ export const shown = {
 
 export const addressOf = (changes: Partial<Record<keyof typeof shown, string>>): string => {
   const {page, language, brand} = {...shown, ...changes};
-  // A phone of its own, which leaves alone what the app's phones remember.
+  // A phone of its own, so that the gallery doesn't change what the app's phones have stored.
   const phone = 'gallery';
   return `/gallery?${new URLSearchParams({page, language, ...(brand && {brand, phone})})}`;
 };

@@ -12,7 +12,7 @@ export function useCachedImage(resource: number) {
       await Image.prefetch(address);
       setUri(address);
     } catch {
-      // It loads when it is drawn, then.
+      // Without the cache it loads when it is drawn.
     }
   };
 

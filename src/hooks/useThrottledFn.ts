@@ -2,8 +2,8 @@ import {type DependencyList, useMemo} from 'react';
 import {type Throttled, type ThrottleOptions, throttle} from '@/utils/throttle';
 
 /**
- * The function, throttled. Without dependencies each drawing makes a fresh one, which knows nothing
- * of earlier calls: owners that redraw within the window pass a list.
+ * The function, throttled. Without dependencies each redraw makes a new one that has forgotten earlier
+ * calls, so components that redraw within the window pass a list.
  */
 export const useThrottledFn = <Args extends unknown[]>(
   run: (...args: Args) => void,

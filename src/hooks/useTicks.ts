@@ -8,7 +8,7 @@ interface Ticks {
 
 /** Counts seconds for one component. */
 class TickingCount {
-  /** An answer that comes in late must not start the count of a component that has gone. */
+  /** False once the component has gone, so that a late answer can't start the count again. */
   private hasOwner = true;
   private interval: ReturnType<typeof setInterval> | undefined;
 
@@ -17,7 +17,7 @@ class TickingCount {
     private readonly show: (ticks: Partial<Ticks>) => void,
   ) {}
 
-  /** Does nothing while it is running. `onTick` gets the count that it found. */
+  /** Does nothing while the count is running. `onTick` gets the count before each change. */
   readonly start = (count: number, onTick: (count: number) => void): void => {
     if (this.hasOwner && this.interval === undefined) {
       this.interval = setInterval(() => onTick(this.count), 1000);
@@ -36,7 +36,7 @@ class TickingCount {
     this.show({count});
   };
 
-  /** Returns how to end with the component. */
+  /** For an effect: returns its clean-up. */
   readonly begin = (): (() => void) => {
     this.hasOwner = true;
     return () => {

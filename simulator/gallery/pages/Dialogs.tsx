@@ -91,7 +91,7 @@ function FixedDialogs() {
       />
       <Modal displayName="Support" isVisible={shown === 'Dialog with support'} onClose={hide}>
         <Dialog onClose={hide} onSecondaryCta={hide} withSupport>
-          <Text>check_internet</Text>
+          <Text accessibilityRole="header">check_internet</Text>
         </Dialog>
       </Modal>
     </Sample>

@@ -19,8 +19,8 @@ const CALM_BLINK = {change: 300, pause: 700};
 const FAST_BLINK = {change: 180, pause: 320};
 
 /**
- * The value rises far beyond full opacity, which ends at 1: so the dot is lit at once, and dark only
- * during the pause.
+ * Far beyond full opacity, which is 1: the dot turns fully opaque at once, and is dark only during
+ * the pause.
  */
 const LIT = 100;
 
@@ -74,7 +74,7 @@ function useBlink(isBlinking: boolean, isFast: boolean): Animated.Value {
           useNativeDriver: true,
         }),
       ]),
-      // Otherwise each round would begin dark, and have nothing left to fall from.
+      // Each round starts from the lit dot. A reset to 0 would leave it dark for the first step, too.
       {iterations: -1, resetBeforeIteration: false},
     );
     blink.start();

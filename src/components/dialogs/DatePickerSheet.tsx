@@ -14,7 +14,7 @@ interface DatePickerSheetProps extends SystemDatePickerProps {
   label?: TextKey;
 }
 
-/** A place for the phone's date picker where the system brings no dialog for it. */
+/** The sheet around the phone's date picker, on systems that show it without a dialog. */
 export function DatePickerSheet({
   isVisible,
   label,
@@ -35,7 +35,11 @@ export function DatePickerSheet({
   return (
     <Modal displayName="DatePicker" isVisible={isVisible} onClose={onDismiss} withQueue={false}>
       <Dialog containerStyle={styles.dialog} hideClose>
-        {label && <Text style={styles.title}>{label}</Text>}
+        {label && (
+          <Text accessibilityRole="header" style={styles.title}>
+            {label}
+          </Text>
+        )}
         <datePicker.SystemDatePicker
           language={language}
           latest={latest}

@@ -22,7 +22,7 @@ interface PickerFieldProps {
   ids: {field?: string; label: string; value: string; chevron: string};
 }
 
-/** What was chosen, in a field that opens the choice. */
+/** A field that shows the current choice. A tap opens the list or picker of its owner. */
 export const PickerField = ({
   label,
   value,

@@ -5,7 +5,7 @@ import {useDialog} from './useDialog';
 
 /**
  * For screens that meet an unexpected failure: they draw `dialog` and call `toggleModal(true)`.
- * Where no button of the screen repeats what has failed, the dialog's own has to.
+ * `onTryAgain` repeats what has failed, for screens without a button of their own that does.
  */
 export function useSomethingWentWrongDialog(onTryAgain?: () => void) {
   const {sheet, hide, toggle} = useDialog();

@@ -11,7 +11,7 @@ export interface FieldOptions {
   isFocused?: boolean;
 }
 
-/** What a form knows of one of its fields. The form owns it, and a text field draws it. */
+/** The state of one form field: its text, focus and error. */
 export class FieldModel {
   value: string | undefined = undefined;
   errorMsg: string | undefined;
@@ -80,7 +80,7 @@ export class FieldModel {
     return !this.isValid || (!this.value && this.dirty);
   }
 
-  /** What the user means by a text that the input holds after an edit. */
+  /** The value for a text that the user has typed or pasted. */
   readEdit(text: string): string {
     return text;
   }

@@ -68,7 +68,7 @@ export const FormFieldParts = observer(function FormFieldParts({
         onChangeText={text => field.setValue(field.readEdit(text))}
         onFocus={disabled ? undefined : field.setFocus}
         onPress={onTap}
-        // A disabled field with a tap opens a chooser; keyboards do so by the return key.
+        // A disabled field with a tap opens a list. The return key does the same.
         {...(disabled && onTap
           ? {
               accessibilityRole: 'combobox',
@@ -90,7 +90,7 @@ export const FormFieldParts = observer(function FormFieldParts({
   );
 });
 
-/** A user who is still typing, or who has not been there yet, is not told off. */
+/** No error shows while the user is typing, or before they have edited the field. */
 function shownError({error, dirty, isFocused}: FieldModel, alwaysShowError: boolean) {
   return dirty && (alwaysShowError || !isFocused) ? error : null;
 }

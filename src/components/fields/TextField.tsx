@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: colors.light_grey2,
   },
-  // The thicker border takes its room from the padding, so that the text stays put.
+  // The padding shrinks by what the border grows, so that the text doesn't move.
   focused: {borderWidth: 2, borderColor: colors.primary, paddingHorizontal: 13},
   input: {
     ...typography.body_medium.GreyMedium,
@@ -149,6 +149,6 @@ const styles = StyleSheet.create({
     outlineWidth: 0,
     textAlign: 'left',
   },
-  // The dots of the brand's font are specks.
+  // In the brand's font the dots of a hidden password are hard to see.
   hidden: {fontFamily: 'System', letterSpacing: 2},
 });

@@ -11,7 +11,7 @@ import type {FieldRule} from './rules';
 
 export interface TextFieldOptions extends Pick<FieldOptions, 'dirty' | 'isFocused'> {
   type?: FieldType;
-  /** Counts only together with a type. */
+  /** Ignored without a type. */
   value?: string;
   /** Keeps the letter keyboard whatever the type. */
   disableKeyBoardSwitch?: boolean;
@@ -105,8 +105,8 @@ export class TextFieldModel extends FieldModel {
   }
 
   /**
-   * The longest number that can be typed. `readEdit` sees to it: a limit of the input would cut
-   * pasted numbers that bring their country code.
+   * The longest number that can be typed. `readEdit` enforces it, because the input's own limit would
+   * cut pasted numbers that begin with a country code.
    */
   get maxLength(): number | undefined {
     return this.type === FieldTypes.phone ? getPhoneNumberLength(this.countryCode) : undefined;

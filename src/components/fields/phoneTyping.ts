@@ -17,8 +17,8 @@ export const isBeyondFullNumber = ({shown, edited, countryCode, maxLength}: Phon
   !isValidPhoneNumber(edited, countryCode);
 
 /**
- * The edited text, for numbers whose brackets, blanks and hyphens come by themselves. A deleted one
- * would come right back, so whoever deletes it means the digit before it.
+ * The edited text of a number that is formatted as typed. Deleting a bracket, blank or hyphen deletes
+ * the digit before it, because formatting would put the character back.
  */
 export function withoutDigitBeforeSeparator(shown: string, edited: string): string {
   const place = [...shown].findIndex((character, index) => character !== edited[index]);

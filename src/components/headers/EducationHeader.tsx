@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
     height: 32,
     paddingHorizontal: 64,
   },
-  // The cross is dark, and so may the video be.
+  // The cross is dark and would not be seen on a dark video.
   close: {position: 'absolute', left: 24, borderRadius: 16, backgroundColor: colors.white},
   title: typography.body_medium.WhiteSemiBold,
 });

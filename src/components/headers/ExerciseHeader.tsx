@@ -26,7 +26,7 @@ export function ExerciseHeader({
   isZNTSensorless,
 }: ExerciseHeaderProps) {
   const {top} = useSafeAreaInsets();
-  // The workout redraws each second, which must not open a new window for a second tap.
+  // Without the list each redraw of the workout, one a second, would start a new throttle.
   const goBack = useThrottledFn(
     () => goToHomeTab({togglePlaylistDialog: true}),
     BACK_PAUSE,

@@ -30,7 +30,7 @@ export function withStores(
   const Observer = observer(Component);
 
   function Screen(props: Partial<StoreProps>) {
-    // The splash also shows before there is any route.
+    // During the splash there may be no route yet.
     const route = useContext(NavigationRouteContext);
     const store = useStore();
     return (

@@ -9,5 +9,5 @@ export type DrawingProps = SvgProps;
 
 export type Drawing = ComponentType<DrawingProps>;
 
-/** The colour that the caller wants; lines come before faces, for the few that have both. */
+/** The colour that the caller asks for. `stroke` wins over `fill`. */
 export const callerColor = ({color, stroke, fill}: DrawingProps) => color || stroke || fill;

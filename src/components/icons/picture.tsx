@@ -3,8 +3,8 @@ import {callerColor, type Drawing} from './Drawing';
 
 /**
  * A component that draws an SVG file. What the file paints in `currentColor` takes the caller's
- * colour, else `color`, else the one that the file's root names. An illustration's own one is there
- * for its designer: the app gives it the brand's.
+ * colour, else `color`, else the colour of the file's root element. Illustrations get the brand's
+ * colour; the one in their file only serves its designer.
  */
 export function picture(source: string, color?: SvgProps['color']): Drawing {
   let drawing: JsxAST | null = null;
@@ -16,7 +16,7 @@ export function picture(source: string, color?: SvgProps['color']): Drawing {
   };
 }
 
-/** An absent property must not hide the file's own value. */
+/** Drops properties that are undefined, which would override the file's own values. */
 function given(props: SvgProps): SvgProps {
   return Object.fromEntries(Object.entries(props).filter(([, value]) => value != null));
 }

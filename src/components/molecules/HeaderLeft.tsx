@@ -19,7 +19,7 @@ export interface HeaderLeftProps {
 
 /** ms; the page beneath has come up by then */
 const TAP_PAUSE = 500;
-/** On whichever page: the second of two quick taps lands on the arrow of the page beneath. */
+/** Shared by all pages: the second of two quick taps lands on the arrow of the page beneath. */
 let lastTap = -TAP_PAUSE;
 
 /** The way back, at the start of a screen's header. */

@@ -7,7 +7,7 @@ import {automationIDs} from '@/constants/automationIDs';
 import {SensorState, useTavo} from '@/hooks/useTavo';
 import {BatteryIndicator} from './BatteryIndicator';
 
-/** What the sensor is doing, at a glance. Users without one get the room that it would take. */
+/** The sensor's state and battery as an icon. Users without a sensor get an empty box of the same size. */
 export const Sensor = observer(function Sensor({isZNTSensorless}: {isZNTSensorless?: boolean}) {
   const {tavoDeviceState, currentDeviceBatteryLevel} = useTavo();
   if (isZNTSensorless) {

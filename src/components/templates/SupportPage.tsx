@@ -10,7 +10,7 @@ import {navigationRef} from '@/services/navigation/navigationRef';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 
-/** Help pages of the web, with a short way to people who help. */
+/** Help pages of the web, with a button that opens the contacts of support. */
 export function SupportPage({url}: {url: string}) {
   const {top, bottom} = useSafeAreaInsets();
   const {t} = useTranslation();

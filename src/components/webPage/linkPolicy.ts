@@ -4,7 +4,7 @@ import {dialNumber} from '@/services/linkUtils';
 const WEB = /^https?:\/\//;
 const OTHER_APPS = /^(mailto|sms|whatsapp):/;
 
-/** Nobody waits for the other app, and when none opens the user sees it. */
+/** Not awaited. A failure needs no report: the user sees that no app opens. */
 const ignoreFailure = () => {};
 
 async function openIfPossible(url: string): Promise<void> {

@@ -23,7 +23,7 @@ export const isOwnPage = (url: string): boolean => {
   return origin !== undefined && ownOrigins.includes(origin);
 };
 
-/** A link can lead the same web view to a stranger's page, so the script looks where it is. */
+/** The script checks the address, because a link can lead the same web view to another site. */
 export const OWN_PAGES_SCRIPT = `
 if (${JSON.stringify(ownOrigins)}.includes(window.location.origin)) {
 ${SECRETS_SCRIPT}

@@ -32,7 +32,7 @@ export function useWebCommunication(navigation: WebPageNavigator, {userStore}: R
   const finishSetUp = async () => {
     await userStore.refreshUser();
     await userStore.updateUser({isSetupDone: true});
-    // New users were led to the main tabs by the change itself, and may have gone on from there.
+    // `isSetupDone` has already led new users to the main tabs; they may have gone on from there.
     if (navigation.isFocused()) {
       resetToHome(navigation);
     }

@@ -90,8 +90,8 @@ export function ListChoices<Item>({
     }
   };
 
-  // A long list opens at the current choice. One that still has a place to open at once it has
-  // scrolled would stay blank at its top.
+  // A long list opens at the current choice. The index goes with the first scroll, because the list
+  // would leave the rows above it blank.
   const [openingIndex, setOpeningIndex] = useState(
     items.length > ROWS_AT_ONCE && choice.index > 0 ? choice.index : undefined,
   );

@@ -14,7 +14,7 @@ export type SheetPhase = 'hidden' | 'up' | 'leaving';
 
 const NOTHING: SheetWish = {displayName: '', isVisible: false, withQueue: false};
 
-/** The sheets that hear the queue. It tells nobody when it is empty, so they are told here. */
+/** The queue tells nobody when it is empty, so `leaveQueue` tells these sheets. */
 const listening = new Set<SheetTurn>();
 
 /**
@@ -26,7 +26,7 @@ export class SheetTurn {
   phase: SheetPhase = 'hidden';
   private wish = NOTHING;
   private isFocused = false;
-  /** It had to make way for a queued sheet. */
+  /** A queued sheet took its place. It comes back when the queue is empty. */
   private isDisplaced = false;
   /** The name under which it asked the queue. */
   private queuedName: string | undefined;
@@ -81,7 +81,7 @@ export class SheetTurn {
     this.stopWaiting();
   }
 
-  /** Resolves as soon as nothing of the sheet is on screen, and nothing was about to come. */
+  /** Resolves when the sheet has left the screen, at once when it neither shows nor waits. */
   async whenHidden(): Promise<void> {
     if (this.phase === 'hidden' && !this.wish.isVisible) {
       return;
@@ -97,7 +97,7 @@ export class SheetTurn {
   }
 
   private get isQueued(): boolean {
-    // Another sheet of the same name takes both names along when it leaves.
+    // Another sheet of the same name removes both entries when it leaves.
     return this.queuedName !== undefined && this.queue.items.includes(this.queuedName);
   }
 
@@ -113,7 +113,7 @@ export class SheetTurn {
     }
   };
 
-  /** Brings up a sheet that is wanted, or lines it up. */
+  /** Shows a sheet that is wanted, or puts it into the queue. */
   private ask(): void {
     const {displayName, isVisible, withQueue} = this.wish;
     if (!isVisible || this.phase !== 'hidden' || this.isQueued) {

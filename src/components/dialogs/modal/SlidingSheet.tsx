@@ -106,7 +106,7 @@ export function SlidingSheet({
             style={StyleSheet.absoluteFill}
             accessible={false}
             tabIndex={-1}
-            // The second of two quick taps on what raised the sheet must not take it down.
+            // Ignores the second of two quick taps on the button that raised the sheet.
             onPress={() => hasArrived.current && onClose?.()}
           >
             {customBackdrop ?? <View style={[styles.backdrop, {opacity: backdropOpacity}]} />}

@@ -3,15 +3,15 @@ import {useContext, useEffect, useState, useSyncExternalStore} from 'react';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import {type SheetPhase, SheetTurn, type SheetWish} from './SheetTurn';
 
-/** The turn of one sheet, whose owner may already hold it. */
+/** A new turn for one sheet. */
 export const useTurn = (): SheetTurn => useState(() => new SheetTurn(ModalQueueService))[0];
 
-/** Hands the owner's wish and the focus of the page over to the turn, and tells what becomes of it. */
+/** Tells the turn what the owner wants and whether the page has focus. Returns the sheet's phase. */
 export function useSheetTurn(
   turn: SheetTurn,
   {displayName, isVisible, withQueue}: SheetWish,
 ): SheetPhase {
-  // Absent for dialogs that stand around the navigation; nothing ever takes their focus away.
+  // Dialogs outside the navigation have none and always count as focused.
   const screen = useContext(NavigationContext);
 
   useEffect(() => {
@@ -25,7 +25,7 @@ export function useSheetTurn(
     };
   }, [turn, screen]);
 
-  // Only now, so that a sheet raised on its first draw already hears the queue call its name.
+  // After the effect above: a sheet that is visible from the start must already hear the queue.
   useEffect(() => {
     turn.setWish({displayName, isVisible, withQueue});
   }, [turn, displayName, isVisible, withQueue]);

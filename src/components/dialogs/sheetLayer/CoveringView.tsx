@@ -1,8 +1,8 @@
 import {type ReactNode, useEffect} from 'react';
 import {StyleSheet, type ViewStyle} from 'react-native';
 import {backButton} from '@/platform/backButton';
-import {AboveApp} from './AboveApp';
 import {FocusTrap} from './FocusTrap';
+import {Portal} from './Portal';
 import type {SheetLevel} from './SheetStack';
 
 interface CoveringViewProps {
@@ -18,9 +18,9 @@ interface CoveringViewProps {
 /** Covers the whole app: what lies beneath gets no touches, no back key and no keyboard focus. */
 export function CoveringView({level, ...props}: CoveringViewProps) {
   return (
-    <AboveApp level={level}>
+    <Portal level={level}>
       <Cover {...props} />
-    </AboveApp>
+    </Portal>
   );
 }
 

@@ -13,7 +13,7 @@ interface FocusTrapProps {
   children: ReactNode;
 }
 
-/** A dialog's room, its content at the bottom. The keyboard's focus stays inside. */
+/** A dialog that fills its parent, with its content at the bottom. The keyboard's focus stays inside. */
 export function FocusTrap({label, onEscape, style, children}: FocusTrapProps) {
   const view = useRef<HostInstance>(null);
   const handleEscape = useNewest(onEscape);
@@ -42,7 +42,7 @@ export function FocusTrap({label, onEscape, style, children}: FocusTrapProps) {
 const styles = StyleSheet.create({
   room: {
     justifyContent: 'flex-end',
-    // A browser's own ring ignores the width.
+    // With its default style a browser draws a focus ring whatever its width.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },

@@ -20,7 +20,7 @@ export function findTransition(
 ): AnimationSegment[] {
   const to = wanted.toLowerCase();
   const toState = (name: string) => (singleMarker && name !== REGULAR_MARKER ? singleMarker : name);
-  // The same state in other letters is entered once more.
+  // Called only after a change, so these names differed in case: the state plays again.
   const isSame = !singleMarker && previous === to;
   const from = isSame ? REGULAR_MARKER : toState(previous);
   return from === toState(to) ? [] : prepare(markersData, from, toState(to), {hasLoops: false});

@@ -16,7 +16,7 @@ export interface AssetProps {
   /** As long as there is nothing to show. */
   placeholder?: ReactNode;
   svgProps?: SvgProps;
-  /** For videos, which can't do without. */
+  /** Required for videos. */
   videoProps?: VideoOptions;
   lottieProps?: Omit<LottieFileViewProps, 'file' | 'style' | 'placeholder' | 'onError'>;
   /** The file proved unusable. */

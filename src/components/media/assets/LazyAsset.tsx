@@ -13,7 +13,7 @@ interface LazyAssetProps extends Omit<AssetProps, 'source'> {
   testID?: string;
   /** The first medium is there. */
   onFileLoaded?: (file: CachedAsset['file']) => void;
-  /** The cache has no such medium, or one that is unusable. Whoever wants it may ask for it now. */
+  /** The cache lacks the medium, or holds an unusable file. The owner may download it now. */
   onError?: (url: string) => void;
 }
 

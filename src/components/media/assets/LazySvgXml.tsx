@@ -20,7 +20,7 @@ export const LazySvgXml = memo(function LazySvgXml({
 
 function parseDrawing(xml: string): JsxAST | null {
   try {
-    // The parser doesn't miss the end of a file that broke off.
+    // The parser accepts a file that was cut off.
     return xml.includes('</svg>') ? parse(xml) : null;
   } catch {
     return null;

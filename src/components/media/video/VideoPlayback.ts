@@ -25,9 +25,9 @@ export class VideoPlayback {
   /** In seconds, like the elapsed time. */
   duration = 0;
   currentTime = 0;
-  /** The user drags the seek bar, which leads then. */
+  /** While the user drags the seek bar, its position counts and not the player's. */
   private isSeeking = false;
-  /** A video ends once for its owner: completed or skipped. */
+  /** The owner has been told that the video was completed or skipped, which happens once. */
   private hasOutcome = false;
   private hideTimer: ReturnType<typeof setTimeout> | undefined;
 

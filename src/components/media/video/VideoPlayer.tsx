@@ -33,7 +33,7 @@ export interface VideoOptions {
   /** The video's place among the items, counted from 1, and their number. */
   index?: number;
   length?: number;
-  /** true */
+  /** Default: true. */
   withPlanProgressIndication?: boolean;
   /** The video waits on its first frame and takes no touch. */
   disabled?: boolean;
@@ -166,7 +166,7 @@ const PlayerOfOneVideo = observer(function PlayerOfOneVideo({
   );
 });
 
-/** Whoever comes to the screen, or back to the app, finds the video without controls, and paused. */
+/** Hides the controls when the user comes to the screen or back to the app, where the video pauses. */
 function useHiddenControls(playback: VideoPlayback): void {
   const {appState, prevAppState} = useAppState();
   const screen = useNavigation();

@@ -7,16 +7,16 @@ import {type ReactNode, useContext, useId, useLayoutEffect} from 'react';
 import {SheetStackContext} from './SheetLayer';
 import type {SheetLevel} from './SheetStack';
 
-interface AboveAppProps {
+interface PortalProps {
   level?: SheetLevel;
   children: ReactNode;
 }
 
 /**
- * Draws its children in the app's sheet layer, still as part of the screen that owns them: they
- * navigate and read their route as if they stood on it. Without a layer they are drawn in place.
+ * Draws its children in the app's sheet layer. They keep the navigation and the route of the page that
+ * owns them. Without a layer they are drawn in place.
  */
-export function AboveApp({level = 'sheet', children}: AboveAppProps) {
+export function Portal({level = 'sheet', children}: PortalProps) {
   const id = useId();
   const stack = useContext(SheetStackContext);
   const container = useContext(NavigationContainerRefContext);
