@@ -109,7 +109,6 @@ const createSwitches = ({switches, faults}: SensorState): Node[] => {
         'Battery',
         [
           ['5', '5 %'],
-          ['30', '30 %'],
           ['80', '80 %'],
         ],
         String(battery),
@@ -118,8 +117,8 @@ const createSwitches = ({switches, faults}: SensorState): Node[] => {
       choice(
         'Charger',
         [
-          ['none', 'Off charger'],
-          ['charging', 'On it'],
+          ['none', 'Worn'],
+          ['charging', 'Charging'],
         ],
         charger === 'none' ? 'none' : 'charging',
         value => turn({charger: value}),

@@ -129,7 +129,7 @@ export class PhoneRadio implements Radio {
       stopWaiting();
     }
     for (const connection of this.connections.values()) {
-      connection.lose('Bluetooth is off');
+      connection.lose('The phone is gone');
     }
   }
 
