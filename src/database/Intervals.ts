@@ -93,6 +93,17 @@ export class Intervals {
     );
   }
 
+  /** The start nearest to a moment, if one lies less than so many ms from it. */
+  findStart(moment: number, distance: number): number | undefined {
+    const [nearest] = this.intervals.select(
+      'WHERE startDate > ? AND startDate < ? ORDER BY abs(startDate - ?) LIMIT 1',
+      moment - distance,
+      moment + distance,
+      moment,
+    );
+    return nearest?.startDate;
+  }
+
   deleteOldIntervals(): void {
     const oldest = Date.now() - MAX_AGE;
     this.intervals.removeWhere('startDate < ?', [oldest], DBErrorType.DatabaseCleanFailed);

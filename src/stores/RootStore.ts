@@ -51,7 +51,7 @@ export class RootStore {
   readonly postureStore = new PostureStore(this);
   readonly exerciseStore = new ExerciseStore();
   readonly policiesStore = new PoliciesStore();
-  readonly sitStandStore = new SitStandStore();
+  readonly sitStandStore = new SitStandStore(this);
   readonly mockSession = new TavoDeviceMockSession();
 
   constructor() {

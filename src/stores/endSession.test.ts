@@ -57,21 +57,20 @@ const personalData: Record<StoreName, PersonalData | null> = {
   },
   postureStore: {
     fill: ({postureStore}) => {
-      postureStore.uptimeGoalManager.goalInMin = 17;
+      postureStore.uptimeGoalManager.uptimeData.goalInMin = 17;
     },
-    read: ({postureStore}) => postureStore.uptimeGoalManager.goalInMin,
+    read: ({postureStore}) => postureStore.uptimeGoalManager.postureGoalData,
   },
   sitStandStore: {
-    fill: ({sitStandStore}) => {
-      sitStandStore.reminder = {visible: true, triggerMinutes: 45};
-    },
-    read: ({sitStandStore}) => sitStandStore.reminder,
+    fill: ({sitStandStore}) => sitStandStore.debugForceStandupReminder(45),
+    read: ({sitStandStore}) => sitStandStore.uiState,
   },
   statsStore: {
     fill: ({statsStore}) => {
       statsStore.stats = {1: {goal: 17}};
+      statsStore.updateChartBaseLine(81, 5);
     },
-    read: ({statsStore}) => statsStore.stats,
+    read: ({statsStore: {stats, chartBaseline}}) => [stats, chartBaseline],
   },
   userStore: {
     fill: ({userStore}) => {

@@ -1,5 +1,219 @@
-/** Sums up what the sensor measures. It gets no measurements yet. */
+import {LogEventProps} from '@/constants/logEventProps';
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {Database} from '@/database/Database';
+import {type IntervalBits, parseOnlineInterval, type SensorInterval} from '@/device/intervals';
+import {MovementStatus, PostureState} from '@/device/sensorCodes';
+import type {FreestyleSettings} from '@/device/sensorSettings';
+import type {OfflineDataSetup, OfflineDataSource} from '@/device/TavoDeviceData';
+import {Logger} from '@/services/logger/Logger';
+import {session} from '@/services/session';
+import {MS_IN_DAY} from '@/utils/dateUtils';
+import {getErrorMessage} from '@/utils/getErrorMessage';
+import {sleep} from '@/utils/sleep';
+import {unawaited} from '@/utils/unawaited';
+import {createDateRanges, type DateRangeInformation, findDateRange} from './dateRanges';
+import {OfflineDownload} from './OfflineDownload';
+import {sumUpIntervals} from './sumUpIntervals';
+
+/** Between two counting passes, so that the screens stay quick while a long download is counted. */
+const PASS_PAUSE = 1500;
+
+/** Intervals; more would hold the screen for longer than a frame. */
+const SAVED_AT_ONCE = 1000;
+
+const MOVEMENT_LABELS = {
+  [MovementStatus.IDLE]: 'SITTING',
+  [MovementStatus.MOVING]: 'ACTIVE',
+  [MovementStatus.UNKNOWN]: 'UNKNOWN',
+};
+
+/**
+ * Stores what sensors measure as it comes, live or from their memory, and adds it to the totals
+ * afterwards, some hours of measurements at a time.
+ */
 export class IntervalsManager {
-  /** Renews the dates that measurements are counted under; they are wrong once the day has changed. */
-  readonly generateTimeStamps = (): void => {};
+  /** A counting pass is under way or to come. */
+  isProcessing = false;
+  dateRanges = createDateRanges();
+  private passTimer: ReturnType<typeof setTimeout> | undefined;
+  private download: OfflineDownload | undefined;
+  /** Settles when the packets before have been dealt with. */
+  private offlineProcessLock: Promise<void> = Promise.resolve();
+
+  /** `updateUpAndSlouchTime` is told when totals have changed. */
+  constructor(private readonly updateUpAndSlouchTime: () => void) {}
+
+  /** Counts what an earlier run of the app has left. Returns what ends all counting. */
+  start(): () => void {
+    unawaited('What was measured earlier', Database.openLocalConnection().then(this.countLater));
+    return () => {
+      clearTimeout(this.passTimer);
+      this.isProcessing = false;
+    };
+  }
+
+  /** Renews the days that measurements may belong to; ten days on they are all over. */
+  readonly generateTimeStamps = (): void => {
+    this.dateRanges = createDateRanges();
+  };
+
+  getDateRangeInformation(moment: number): DateRangeInformation | undefined {
+    return findDateRange(this.dateRanges, moment);
+  }
+
+  handleIncomingOnlineInterval(
+    bits: IntervalBits,
+    freestyle: FreestyleSettings | undefined,
+    seconds: number,
+    calibrationPitch: number | undefined,
+    connectionId: number,
+    reportsMovement = false,
+  ): void {
+    const interval = parseOnlineInterval(
+      bits,
+      freestyle,
+      seconds,
+      calibrationPitch,
+      connectionId,
+      reportsMovement,
+    );
+    const {movementStatus, postureState, duration, startDate} = interval;
+    Logger.log(
+      LogSeverity.INFO,
+      LogTag.TAVO_DEVICE,
+      QAEvents.ONLINE_INTERVAL,
+      [
+        `Online interval parsed — movementStatus=${MOVEMENT_LABELS[movementStatus]}(${movementStatus})`,
+        `postureState=${postureState === PostureState.Straight ? 'UPRIGHT' : 'SLOUCH'}`,
+        `duration=${duration}s`,
+        `startDate=${new Date(startDate).toISOString()}`,
+      ].join(' '),
+    );
+    void this.saveIntervals([interval]);
+  }
+
+  /**
+   * Skips what is stored already. Resolves with false when not all of the others could be stored:
+   * the sensor may not forget them then.
+   */
+  async saveIntervals(intervals: readonly SensorInterval[]): Promise<boolean> {
+    const isSessionOpen = session.track();
+    const tomorrow = Date.now() + MS_IN_DAY;
+    const kept = intervals.filter(({startDate}) => startDate < tomorrow);
+    try {
+      for (let start = 0; start < kept.length; start += SAVED_AT_ONCE) {
+        if (start > 0) {
+          await sleep(0);
+        }
+        if (!isSessionOpen()) {
+          return false;
+        }
+        getStore().saveInterval2(kept.slice(start, start + SAVED_AT_ONCE));
+        this.countLater();
+      }
+      return true;
+    } catch (error) {
+      logFailure('Err in adding online interval', error);
+      return false;
+    }
+  }
+
+  /** One counting pass, and the next one later if there was something to count. */
+  procesingData(): void {
+    try {
+      this.isProcessing = this.countBatch();
+    } catch (error) {
+      this.isProcessing = false;
+      logFailure('Err in processing interval', error);
+    }
+    if (this.isProcessing) {
+      this.passTimer = setTimeout(() => this.procesingData(), PASS_PAUSE);
+      this.updateUpAndSlouchTime();
+    }
+  }
+
+  /** Counts without the usual pauses. Resolves when nothing is left to count, rejects when it fails. */
+  async countAll(): Promise<void> {
+    while (this.countBatch()) {
+      this.updateUpAndSlouchTime();
+      await sleep(0);
+    }
+  }
+
+  /** Opens a download. One that broke off before is forgotten: the sensor sends all of it again. */
+  handleOfflineSetup(setup: OfflineDataSetup, source: OfflineDataSource): void {
+    const isSessionOpen = session.track();
+    this.download = new OfflineDownload(source, setup, {
+      saveIntervals: async intervals => isSessionOpen() && this.saveIntervals(intervals),
+      findStart: (moment, distance) => getStore().findStart(moment, distance),
+    });
+  }
+
+  /** Resolves when the packet has been dealt with, after all that came before it. */
+  handleIncomingOfflineInterval(source: OfflineDataSource, packet: Uint8Array): Promise<void> {
+    const {download} = this;
+    this.offlineProcessLock = this.offlineProcessLock.then(async () => {
+      if (download !== this.download || download?.source !== source) {
+        return;
+      }
+      try {
+        await download.processOfflineData(packet);
+      } catch (error) {
+        Logger.log(
+          LogSeverity.ERROR,
+          LogTag.TAVO_DEVICE,
+          QAEvents.OFFLINE_INTERVAL,
+          `${LogEventProps.ERROR}: Error in processOfflineData ${getErrorMessage(error)}`,
+        );
+      }
+    });
+    return this.offlineProcessLock;
+  }
+
+  private readonly countLater = (): void => {
+    if (!this.isProcessing) {
+      this.isProcessing = true;
+      this.passTimer = setTimeout(() => this.procesingData(), PASS_PAUSE);
+    }
+  };
+
+  /**
+   * Adds the oldest intervals to the totals. They are marked as counted in the same transaction, so
+   * whatever fails or ends the app, each one counts once. False when there was nothing to count.
+   */
+  private countBatch(): boolean {
+    const intervals = getStore();
+    const batch = intervals.getUnsyncedIntervals();
+    if (batch.length === 0) {
+      return false;
+    }
+    const {days, weeks, months} = sumUpIntervals(batch, moment =>
+      this.getDateRangeInformation(moment),
+    );
+    Database.transaction(() => {
+      Database.resolutions?.insertIntohourly(days);
+      Database.resolutions?.insertIntoDaily(days);
+      Database.resolutions?.insertIntoWeekly(weeks);
+      Database.resolutions?.insertIntoMonthly(months);
+      intervals.markIntervalsAsSynced(batch);
+    });
+    return true;
+  }
 }
+
+function getStore() {
+  const {intervals} = Database;
+  if (!intervals) {
+    throw new Error('The local database is not open');
+  }
+  return intervals;
+}
+
+const logFailure = (text: string, error: unknown): void =>
+  Logger.log(
+    LogSeverity.ERROR,
+    LogTag.TAVO_DEVICE,
+    QAEvents.SAVE_INTERVALS_FAILURE,
+    `${LogEventProps.ERROR}: ${text} ${JSON.stringify(getErrorMessage(error))}`,
+  );

@@ -1,42 +1,326 @@
-import {makeAutoObservable} from 'mobx';
+import {makeAutoObservable, observableRef} from 'mobx';
+import {AnalyticEvents} from '@/constants/brandAnalytics';
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {
+  DECREASE_TRIGGER,
+  DEFAULT_GOAL,
+  DEFAULT_SLOUCH,
+  DEFAULT_UPTIME,
+  DEFAULT_VIB_TIME,
+  GOAL_DECREASE,
+  RESET_DECREASE_TRIGGER,
+} from '@/constants/postureConstants';
+import {POSTURE_GOAL_TRAINING} from '@/constants/storageKeys';
+import {Database} from '@/database/Database';
+import type {QaStatsInput} from '@/database/resolutions/intervalData';
+import type {PostureGoalTraining} from '@/database/UserConfigs';
+import {secToMinutes} from '@/device/sensorHelpers';
+import {PostureCallbackKey} from '@/device/sensorSettings';
+import {Analytics} from '@/services/analytics/Analytics';
+import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
-import {formatLocalDate} from '@/utils/dateUtils';
-import type {StatsStore} from '../stats/StatsStore';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {combineEnds} from '@/utils/combineEnds';
+import {
+  formatLocalDate,
+  getStartOfDay,
+  isDateWithinNDays,
+  toDayId,
+  wasItThisDay,
+} from '@/utils/dateUtils';
+import {getErrorMessage} from '@/utils/getErrorMessage';
+import {increaseGoal} from '@/utils/goalLadder';
+import {unawaited} from '@/utils/unawaited';
+import type {StatsByDay, StatsStore} from '../stats/StatsStore';
+import type {SyncManager} from '../user/SyncManager';
+import type {UserRecord} from '../user/UserRecord';
 
-const DEFAULT_GOAL = 60;
+/** ms between two reports of the day's progress. */
+const REPORT_PAUSE = 600_000;
+/** ms */
+const FIRST_GOAL_DELAY = 1000;
 
-/** How long the user wants to sit upright today. The goal does not follow the user's days yet. */
+interface Progress {
+  upTimeInSec: number;
+  slouchTimeInSec: number;
+  goalInMin: number;
+  timeStampUptime: string;
+}
+
+interface Siblings {
+  readonly statsStore: StatsStore;
+  readonly userStore: {
+    readonly currentUser: UserRecord | null | undefined;
+    readonly syncManager: SyncManager;
+  };
+}
+
+const createRecord = (): PostureGoalTraining => ({
+  goalInMin: DEFAULT_GOAL,
+  upTimeInSec: DEFAULT_UPTIME,
+  slouchTimeInSec: DEFAULT_SLOUCH,
+  vibEnableInSec: DEFAULT_VIB_TIME,
+  timeStampGoal: formatLocalDate(new Date()),
+  timeStampUptime: null,
+  firstDailyGoalAchieved: false,
+});
+
+/**
+ * How long the user is to sit upright each day. The goal grows after a day that met it, and falls
+ * once they have been away for a week.
+ */
 export class UptimeGoalManager {
-  goalInMin = DEFAULT_GOAL;
-  /** The date that the goal was set for, as "2024-05-03". */
-  timeStampGoal = formatLocalDate(new Date());
-  private readonly statsStore: StatsStore;
+  /** The goal of the day in `timeStampGoal`, and how far the user has come. */
+  uptimeData = createRecord();
+  /** Null until today's goal has been looked at. */
+  goalReached: boolean | null = null;
+  /** When progress was last reported to analytics, in ms. */
+  private lastEventTime = 0;
+  private firstGoalTimer: ReturnType<typeof setTimeout> | undefined;
+  /** Settles when this user's stored record is in memory. */
+  private loading: Promise<void> | undefined;
 
-  constructor({statsStore}: {readonly statsStore: StatsStore}) {
-    this.statsStore = statsStore;
-    makeAutoObservable<this, 'statsStore'>(this, {statsStore: false}, {autoBind: true});
+  constructor(private readonly rootStore: Siblings) {
+    makeAutoObservable<this, 'rootStore' | 'lastEventTime' | 'firstGoalTimer' | 'loading'>(
+      this,
+      {
+        rootStore: false,
+        uptimeData: observableRef,
+        lastEventTime: false,
+        firstGoalTimer: false,
+        loading: false,
+      },
+      {autoBind: true},
+    );
   }
 
   /** Returns what ends it. */
   start(): () => void {
-    return session.onEnd(this.reset);
+    this.rootStore.userStore.syncManager.registerOnUserConfigSync({
+      id: PostureCallbackKey.POSTURE_GOAL_TRAINING,
+      // Before the stored record is there, the default one must not replace the user's on the server.
+      action: () => (this.loading ? this.uptimeData : null),
+    });
+    return combineEnds(session.onEnd(this.reset), () => clearTimeout(this.firstGoalTimer));
   }
 
+  /** What screens show. */
+  get postureGoalData(): PostureGoalTraining {
+    return {...this.uptimeData};
+  }
+
+  /** Takes up the stored record, which another phone may have changed, and today's progress. */
   async init(): Promise<void> {
-    this.startSyncing();
+    this.loading = this.load();
+    await this.updateProgress();
   }
 
+  /** Brings today's progress up to date. */
   startSyncing(): void {
-    void this.statsStore.getStats();
+    unawaited("Today's progress", this.updateProgress());
   }
 
-  /** A goal in minutes for a date like "2024-05-03". */
+  handleStatsSync(stats: StatsByDay): void {
+    const today = stats[getStartOfDay()];
+    if (!today) {
+      return;
+    }
+    if (!this.isRecordOfToday(this.uptimeData)) {
+      // The sensor has reported before anybody noticed midnight.
+      this.calculateGoal();
+    }
+    this.setPostureGoalsData({
+      upTimeInSec: today.upTimeInSec ?? 0,
+      slouchTimeInSec: today.slouchTimeInSec ?? 0,
+      goalInMin: today.goal ?? this.uptimeData.goalInMin,
+      timeStampUptime: formatLocalDate(new Date()),
+    });
+  }
+
+  /** The goal for today that follows from a record of today or of an earlier day. */
+  calculateGoal(record: PostureGoalTraining = this.uptimeData): void {
+    const isToday = this.isRecordOfToday(record);
+    const isMet = secToMinutes(record.upTimeInSec) >= record.goalInMin;
+    if (isToday && isMet) {
+      this.setGoalReached(true);
+      this.setNewGoal(record);
+      return;
+    }
+    const goalInMin = this.getNextGoal(record, {isToday, isMet});
+    if (!Number.isFinite(goalInMin)) {
+      return;
+    }
+    this.storeGoalOfToday(goalInMin);
+    this.setNewGoal(
+      isToday
+        ? {...record, goalInMin}
+        : {
+            ...record,
+            goalInMin,
+            upTimeInSec: DEFAULT_UPTIME,
+            slouchTimeInSec: DEFAULT_SLOUCH,
+            vibEnableInSec: DEFAULT_VIB_TIME,
+            timeStampGoal: formatLocalDate(new Date()),
+          },
+    );
+    this.setGoalReached(false);
+  }
+
+  setPostureGoalsData(progress: Progress): void {
+    const {uptimeData} = this;
+    const {upTimeInSec, slouchTimeInSec, goalInMin, timeStampUptime} = progress;
+    const hasGrown =
+      upTimeInSec + slouchTimeInSec > uptimeData.upTimeInSec + uptimeData.slouchTimeInSec;
+    if (hasGrown && Date.now() - this.lastEventTime > REPORT_PAUSE) {
+      this.lastEventTime = Date.now();
+      void Analytics.sendEvent(AnalyticEvents.daily_goal_progress, {
+        uptimeGoal: goalInMin,
+        uptimeProgress: upTimeInSec,
+        uptimeSlouch: slouchTimeInSec,
+        vibOnTime: uptimeData.vibEnableInSec,
+        progressPercent: ((secToMinutes(upTimeInSec) / goalInMin) * 100).toFixed(2),
+      });
+    }
+    if (secToMinutes(upTimeInSec) >= goalInMin && !this.goalReached) {
+      this.firstGoalTimer = setTimeout(this.setFirstDailyGoalReached, FIRST_GOAL_DELAY);
+      this.setGoalReached(true);
+      void Analytics.sendEvent(AnalyticEvents.daily_goal_completed);
+    }
+    this.setNewGoal({
+      ...uptimeData,
+      upTimeInSec,
+      slouchTimeInSec,
+      goalInMin,
+      timeStampUptime: this.wasItWithinGoalTime(timeStampUptime)
+        ? timeStampUptime
+        : uptimeData.timeStampUptime,
+    });
+  }
+
+  /** Makes it the live record and keeps it, as long as somebody is signed in. */
+  setNewGoal(record: PostureGoalTraining): void {
+    this.uptimeData = record;
+    if (!this.isSomebodySignedIn) {
+      return;
+    }
+    Logger.log(LogSeverity.INFO, LogTag.POSTURE, QAEvents.NEW_GOAL_SET, JSON.stringify(record));
+    unawaited('The goal was not stored', AsyncStorage.set(POSTURE_GOAL_TRAINING, record));
+    logFailure(() => Database.userConfigs?.save(record));
+  }
+
+  setQAGoalUpAndSlouchTime({startDate, upTimeInSec, slouchTimeInSec, goal}: QaStatsInput): void {
+    const date = formatLocalDate(startDate);
+    this.setNewGoal({
+      ...this.uptimeData,
+      upTimeInSec,
+      slouchTimeInSec,
+      goalInMin: goal,
+      timeStampUptime: date,
+      timeStampGoal: date,
+    });
+  }
+
+  /** Takes over a goal, in minutes, that the brand's former app set for a date like "2024-05-03". */
   updateGoalsData(goal: number, timeStampGoal: string): void {
-    this.goalInMin = goal;
-    this.timeStampGoal = timeStampGoal;
+    this.setNewGoal({...this.uptimeData, goalInMin: goal, timeStampGoal});
+    this.calculateGoal();
   }
 
-  reset(): void {
-    this.updateGoalsData(DEFAULT_GOAL, formatLocalDate(new Date()));
+  /** The date is that of the latest posture data, like "2024-05-03". */
+  decreaseGoal(goal: number, timeStampUptime: string | null): number {
+    const wasActiveWithin = (days: number) =>
+      timeStampUptime !== null && isDateWithinNDays(toDayId(timeStampUptime), days);
+    if (wasActiveWithin(DECREASE_TRIGGER)) {
+      return goal;
+    }
+    return wasActiveWithin(RESET_DECREASE_TRIGGER)
+      ? Math.max(goal - GOAL_DECREASE, DEFAULT_GOAL)
+      : DEFAULT_GOAL;
+  }
+
+  wasItWithinGoalTime(date: string): boolean {
+    return wasItThisDay(toDayId(date));
+  }
+
+  setGoalReached(isReached: boolean): void {
+    this.goalReached = isReached;
+  }
+
+  setFirstDailyGoalReached(): void {
+    if (!this.uptimeData.firstDailyGoalAchieved) {
+      this.uptimeData = {...this.uptimeData, firstDailyGoalAchieved: true};
+    }
+  }
+
+  private get isSomebodySignedIn(): boolean {
+    return Boolean(this.rootStore.userStore.currentUser?.userId);
+  }
+
+  /** The next person starts with a goal of their own. */
+  private reset(): void {
+    clearTimeout(this.firstGoalTimer);
+    this.loading = undefined;
+    this.lastEventTime = 0;
+    this.goalReached = null;
+    this.uptimeData = createRecord();
+  }
+
+  private async updateProgress(): Promise<void> {
+    if (this.isSomebodySignedIn) {
+      // Written over the default record, progress would replace the goal that is stored.
+      this.loading ??= this.load();
+      await session.keep(this.loading);
+      await this.rootStore.statsStore.getStats(this.handleStatsSync);
+    }
+  }
+
+  /** The higher goal counts: of the record on this phone and of the one that came from the cloud. */
+  private async load(): Promise<void> {
+    await Database.openLocalConnection();
+    const stored = await session.keep(
+      AsyncStorage.get<Partial<PostureGoalTraining>>(POSTURE_GOAL_TRAINING).catch(() => null),
+    );
+    const synced = Database.userConfigs?.get()?.PostureGoalTraining;
+    const best = (synced?.goalInMin ?? 0) > (stored?.goalInMin ?? 0) ? synced : stored;
+    this.calculateGoal({...createRecord(), ...best});
+  }
+
+  private isRecordOfToday({timeStampGoal}: PostureGoalTraining): boolean {
+    return this.wasItWithinGoalTime(timeStampGoal);
+  }
+
+  private getNextGoal(
+    {goalInMin, timeStampUptime}: PostureGoalTraining,
+    {isToday, isMet}: {isToday: boolean; isMet: boolean},
+  ): number {
+    if (isMet) {
+      return increaseGoal(goalInMin);
+    }
+    const today = getStartOfDay();
+    const [goalOfToday] = Database.goals?.get({startDate: today, endDate: today}) ?? [];
+    // Every start of the app comes here. The goal falls once a day at most.
+    return isToday && goalOfToday?.goal === goalInMin
+      ? goalInMin
+      : this.decreaseGoal(goalInMin, timeStampUptime);
+  }
+
+  private storeGoalOfToday(goal: number): void {
+    if (this.isSomebodySignedIn) {
+      logFailure(() => Database.goals?.save({dayId: getStartOfDay(), goal}));
+    }
+  }
+}
+
+function logFailure(write: () => unknown): void {
+  try {
+    write();
+  } catch (error) {
+    Logger.log(
+      LogSeverity.DEBUG,
+      LogTag.POSTURE,
+      QAEvents.GOAL_INSERTION_ERROR,
+      getErrorMessage(error),
+    );
   }
 }

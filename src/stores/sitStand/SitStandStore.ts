@@ -1,32 +1,202 @@
-import {makeAutoObservable, observableRef} from 'mobx';
+import {makeAutoObservable, observableRef, reaction} from 'mobx';
+import {array, nullable, number, object, safeParse} from 'valibot';
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import type {FwMssState} from '@/device/fwMssState';
+import type {TavoDevice} from '@/device/TavoDevice';
+import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {combineEnds} from '@/utils/combineEnds';
+import {unawaited} from '@/utils/unawaited';
+import {SitStandEngine, type SitStandSettings, type SitStandState} from './SitStandEngine';
+import {
+  logSitStandFalseClassificationReport,
+  logSitStandStateTransition,
+  sendKindraActivityStateChangedAnalytics,
+} from './sitStandReports';
 
-export interface StandupReminder {
-  visible: boolean;
-  /** How long the user had been sitting when it came up. */
-  triggerMinutes?: number;
+const STORAGE_KEY = 'sitStandStateV2';
+/** ms after the last change. */
+const PERSIST_DELAY = 5000;
+
+const PersistedState = object({
+  lastUpdatedAt: nullable(number()),
+  settings: object({reminderThresholds: array(number())}),
+});
+
+interface Siblings {
+  readonly peripheralStore: {readonly currentDevice: TavoDevice | undefined};
 }
 
-const NO_REMINDER: StandupReminder = {visible: false};
-
-/** Tells sitting from standing. The sensor does not report either yet, so nobody is reminded. */
+/** Tells sitting from standing, as the sensor reports it, and reminds the user to stand up. */
 export class SitStandStore {
-  reminder = NO_REMINDER;
+  firmwareMssState: FwMssState | undefined = undefined;
+  private readonly engine = new SitStandEngine();
+  uiState = this.engine.getUiState();
+  private persistTimer: ReturnType<typeof setTimeout> | undefined;
 
-  constructor() {
-    makeAutoObservable(this, {reminder: observableRef}, {autoBind: true});
+  constructor(private readonly rootStore: Siblings) {
+    makeAutoObservable<this, 'rootStore' | 'engine' | 'persistTimer'>(
+      this,
+      {
+        rootStore: false,
+        engine: false,
+        persistTimer: false,
+        uiState: observableRef,
+        firmwareMssState: observableRef,
+      },
+      {autoBind: true},
+    );
   }
 
   /** Returns what ends it. */
   start(): () => void {
-    return session.onEnd(this.resetForLogout);
+    unawaited('The stand-up reminder', this.restore());
+    return combineEnds(
+      session.onEnd(this.resetForLogout),
+      reaction(
+        () => this.rootStore.peripheralStore.currentDevice?.session.currentMssState,
+        report => report && this.followFirmware(report),
+      ),
+      this.cancelPersist,
+    );
+  }
+
+  get reminder() {
+    return this.uiState.reminder;
+  }
+
+  /** The user has stood up: the sensor begins to count anew. */
+  acknowledgeStandupReminder(): void {
+    this.engine.acknowledgeReminder();
+    this.showAndPersist();
+    const reset =
+      this.rootStore.peripheralStore.currentDevice?.settings.resetFirmwareSittingReminderCounter();
+    // Without it the sensor's count goes on, and holds reminders back until the user moves.
+    reset?.catch(() => {});
   }
 
   dismissReminder(): void {
-    this.reminder = NO_REMINDER;
+    this.engine.dismissReminder();
+    this.show();
+  }
+
+  /** The reminder is out of date: the user stands, or the sensor counts anew. */
+  dismissStandupReminderResetSittingTimer(): void {
+    this.engine.dismissReminder();
+    this.showAndPersist();
+  }
+
+  remindLater(): void {
+    this.dismissReminder();
+  }
+
+  setSettings(settings: SitStandSettings): void {
+    this.engine.setSettings(settings);
+    this.show();
+    this.persistNow();
+  }
+
+  forceState(state: SitStandState): void {
+    const {state: before} = this.uiState;
+    this.engine.forceState(state);
+    this.showAndPersist();
+    if (before !== state) {
+      logSitStandStateTransition(before, this.uiState);
+    }
   }
 
   resetForLogout(): void {
-    this.reminder = NO_REMINDER;
+    this.cancelPersist();
+    this.engine.reset();
+    this.firmwareMssState = undefined;
+    this.show();
+  }
+
+  reportUserCorrection(actualState: SitStandState): void {
+    const {state, displayMotionLabel} = this.uiState;
+    Logger.log(LogSeverity.INFO, LogTag.SIT_STAND, QAEvents.SIT_STAND_USER_CORRECTION, {
+      stateSource: 'firmware_mss',
+      detectedState: state,
+      actualState,
+      label: displayMotionLabel,
+    });
+  }
+
+  /** Counts only when the user says something else than the app shows. */
+  reportSitStandMisclassification(userClaimedPosture: 'sitting' | 'standing'): void {
+    const {state, displayMotionLabel} = this.uiState;
+    const shownPosture = state === 'ACTIVE' ? 'standing' : 'sitting';
+    if (userClaimedPosture !== shownPosture) {
+      logSitStandFalseClassificationReport({
+        kind: `app_shows_${shownPosture}_user_reports_${userClaimedPosture}`,
+        detectedState: state,
+        detectedLabel: displayMotionLabel,
+        userClaimedPosture,
+      });
+    }
+  }
+
+  // For testers.
+
+  debugForceStandupReminder(minutes?: number): void {
+    this.engine.debugForceStandupReminder(minutes);
+    this.show();
+  }
+
+  debugSetSittingTimerToThreshold(): void {
+    this.engine.debugSetSittingTimerToThreshold();
+    this.showAndPersist();
+  }
+
+  debugAlignSittingTimerWithNextReminder(): void {
+    this.engine.debugAlignSittingTimerWithNextReminder();
+    this.showAndPersist();
+  }
+
+  private followFirmware(report: FwMssState): void {
+    const {state, sittingTimerSeconds, activeTimerSeconds} = report;
+    const {state: before} = this.uiState;
+    this.firmwareMssState = report;
+    this.engine.syncFromFirmwareMss(state, sittingTimerSeconds, activeTimerSeconds);
+    this.showAndPersist();
+    if (before !== state) {
+      sendKindraActivityStateChangedAnalytics(before, state, {
+        sittingTimerSeconds,
+        activeTimerSeconds,
+      });
+      logSitStandStateTransition(before, this.uiState);
+    }
+  }
+
+  private show(): void {
+    this.uiState = this.engine.getUiState();
+  }
+
+  private showAndPersist(): void {
+    this.show();
+    this.cancelPersist();
+    this.persistTimer = setTimeout(this.persistNow, PERSIST_DELAY);
+  }
+
+  private cancelPersist(): void {
+    clearTimeout(this.persistTimer);
+  }
+
+  /** The record lies there as text within text, as all versions of the app have written it. */
+  private persistNow(): void {
+    this.cancelPersist();
+    const text = JSON.stringify(this.engine.getPersistedState());
+    unawaited('The stand-up reminder was not stored', AsyncStorage.set(STORAGE_KEY, text));
+  }
+
+  private async restore(): Promise<void> {
+    const text = await session.keep(AsyncStorage.get<string>(STORAGE_KEY));
+    const {output, success} = safeParse(PersistedState, JSON.parse(text ?? 'null'));
+    if (success) {
+      this.engine.hydrate(output);
+      this.show();
+    }
   }
 }

@@ -3,22 +3,14 @@ import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Analytics} from '@/services/analytics/Analytics';
 import {Logger} from '@/services/logger/Logger';
-
-export type SitStandState = 'SITTING' | 'ACTIVE';
-
-export interface SitStandTimes {
-  state: SitStandState;
-  displayMotionLabel: 'Sitting' | 'Standing';
-  sittingTimerMs: number;
-  activeTimerMs: number;
-}
+import type {SitStandState, SitStandUiState} from './SitStandEngine';
 
 /** Who decided between sitting and standing. */
 const STATE_SOURCE = {stateSource: 'firmware_mss'};
 
 const toMinutes = (ms: number): number => Math.round((ms / MS_IN_MIN) * 100) / 100;
 
-export function logSitStandStateTransition(from: SitStandState, now: SitStandTimes): void {
+export function logSitStandStateTransition(from: SitStandState, now: SitStandUiState): void {
   Logger.log(LogSeverity.INFO, LogTag.SIT_STAND, QAEvents.SIT_STAND_STATE_CHANGE, {
     from,
     to: now.state,

@@ -1,0 +1,193 @@
+import {Database} from '@/database/Database';
+import type {SyncTime} from '@/device/TavoDeviceData';
+import {session} from '@/services/session';
+import {getStartOfDay} from '@/utils/dateUtils';
+import {IntervalsManager} from './IntervalsManager';
+
+const SECOND = 1000;
+const NOW = Date.UTC(2027, 0, 4, 12);
+/** The sensor's clock now, in seconds. */
+const COUNTER = 50_000;
+
+const UPRIGHT = 0;
+const SLOUCH = 0x80;
+const END = 255;
+
+const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
+
+/** A stored session that began so many seconds ago on the sensor's clock. */
+const store = (secondsAgo: number, intervals: number[], clock: 'clean' | 'dirty' = 'clean') => {
+  const header = new Uint8Array(10);
+  header[0] = (7 << 4) | (clock === 'clean' ? 7 : 15);
+  new DataView(header.buffer).setUint32(1, COUNTER - secondsAgo, true);
+  return [...header, ...intervals];
+};
+
+const hours = (count: number, interval = UPRIGHT) => Array(count * 360).fill(interval);
+
+let manager: IntervalsManager;
+let stopCounting: () => void;
+const onCounted = jest.fn();
+const source = {finishOfflineDataProcess: jest.fn().mockResolvedValue(undefined)};
+
+/** The sensor's clock was clean and in step with the phone's at the last sync. */
+const inStep: SyncTime = {
+  lastSynced: {deviceCounter: 0, appDate: NOW - COUNTER * SECOND},
+  currentSync: {deviceCounter: COUNTER, appDate: NOW},
+};
+
+async function download(
+  bytes: number[],
+  {time = inStep, counterClean = true, packets = Number.POSITIVE_INFINITY} = {},
+) {
+  manager.handleOfflineSetup(
+    {
+      duration: 7,
+      expectedAmount: bytes.length,
+      expectedSessions: 1,
+      currentTime: time,
+      counterClean,
+    },
+    source,
+  );
+  const stream = [...bytes, END];
+  const arriving: Promise<void>[] = [];
+  for (let start = 0; start < stream.length && arriving.length < packets; start += 20) {
+    const packet = new Uint8Array(20).fill(END);
+    packet.set(stream.slice(start, start + 20));
+    arriving.push(manager.handleIncomingOfflineInterval(source, packet));
+  }
+  await pass(SECOND);
+  await Promise.all(arriving);
+}
+
+const getStarts = () =>
+  (Database.intervals?.getIntervals() ?? []).map(({startDate}) => (NOW - startDate) / SECOND);
+const getToday = () => {
+  const today = getStartOfDay();
+  return Database.resolutions?.getDailyStats({startDate: today, endDate: today})[0];
+};
+
+beforeEach(async () => {
+  jest.useFakeTimers({now: NOW});
+  await Database.openLocalConnection();
+  Database.clearDatabase();
+  jest.clearAllMocks();
+  manager = new IntervalsManager(onCounted);
+  stopCounting = manager.start();
+  await pass(2 * SECOND);
+});
+afterEach(() => {
+  stopCounting();
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+test('a download is counted once, however often it comes', async () => {
+  const memory = store(5 * 3600, [...hours(2), ...hours(1, SLOUCH)]);
+  await download(memory, {packets: 30});
+  await download(memory);
+  await download(memory);
+  await pass(10 * SECOND);
+  expect(source.finishOfflineDataProcess.mock.calls).toEqual([[true], [true]]);
+  expect(getToday()).toMatchObject({upTimeInSec: 7200, slouchTimeInSec: 3600});
+  expect(onCounted).toHaveBeenCalledTimes(1);
+});
+
+test('a session that is dated back from each connection finds its earlier moments', async () => {
+  const memory = store(3600, hours(1), 'dirty');
+  await download(memory);
+  const later = {
+    ...inStep,
+    currentSync: {deviceCounter: COUNTER + 60, appDate: NOW + 60 * SECOND + 800},
+  };
+  await download(memory, {time: later});
+  expect(getStarts()).toHaveLength(360);
+});
+
+test('without the anchor of the last sync a clean session is dated back from now', async () => {
+  const time = {...inStep, lastSynced: {deviceCounter: 0, appDate: NOW}};
+  await download(store(7200, hours(1)), {time});
+  expect(getStarts()[0]).toBe(7200);
+  await download(store(3600, hours(1)), {time, counterClean: false});
+  expect(getStarts()).toHaveLength(360);
+});
+
+test.each([
+  {
+    name: 'two runs after an empty battery: only the latest can be dated',
+    memory: [
+      ...store(9000, [UPRIGHT], 'dirty'),
+      ...store(8000, [UPRIGHT]),
+      ...store(7000, [UPRIGHT], 'dirty'),
+      ...store(6000, [UPRIGHT]),
+    ],
+    starts: [7000, 6000],
+  },
+  {
+    name: 'the clock has not been synced since: what follows can not be dated',
+    memory: [
+      ...store(9000, [UPRIGHT]),
+      ...store(8000, [UPRIGHT], 'dirty'),
+      ...store(7000, [SLOUCH]),
+    ],
+    counterClean: false,
+    starts: [9000],
+  },
+  {
+    name: 'a header that is split between two packets',
+    memory: [
+      ...store(9000, [UPRIGHT, UPRIGHT, UPRIGHT, UPRIGHT, UPRIGHT, UPRIGHT]),
+      ...store(8000, [SLOUCH]),
+    ],
+    starts: [9000, 8990, 8980, 8970, 8960, 8950, 8000],
+  },
+])('$name', async ({memory, counterClean, starts}) => {
+  await download(memory, {counterClean});
+  expect(getStarts()).toEqual(starts);
+  expect(source.finishOfflineDataProcess.mock.calls).toEqual([[true]]);
+});
+
+test('a full disk keeps the sensor from forgetting; the next download brings all of it', async () => {
+  const memory = store(9 * 3600, hours(8));
+  const save = jest.spyOn(
+    Database.intervals as NonNullable<typeof Database.intervals>,
+    'saveInterval2',
+  );
+  save.mockImplementationOnce(save.getMockImplementation() ?? (() => {}));
+  save.mockImplementation(() => {
+    throw new Error('database or disk is full');
+  });
+  await download(memory);
+  expect(source.finishOfflineDataProcess.mock.calls).toEqual([[false]]);
+  save.mockRestore();
+  await download(memory);
+  await pass(10 * SECOND);
+  expect(getToday()).toMatchObject({upTimeInSec: 8 * 3600});
+});
+
+test('a pass that fails half way is made up for, and counts nothing twice', async () => {
+  await download(store(9 * 3600, hours(8)));
+  const {intervals} = Database;
+  jest
+    .spyOn(intervals as NonNullable<typeof intervals>, 'markIntervalsAsSynced')
+    .mockImplementationOnce(() => {
+      throw new Error('killed');
+    });
+  await pass(10 * SECOND);
+  expect(getToday()).toBeUndefined();
+  // The next start.
+  stopCounting();
+  stopCounting = manager.start();
+  await pass(10 * SECOND);
+  expect(getToday()).toMatchObject({upTimeInSec: 8 * 3600});
+});
+
+test('packets that still arrive after sign-out reach nobody', async () => {
+  const memory = store(3600, hours(1));
+  const arriving = download(memory);
+  await session.end();
+  await arriving;
+  expect(getStarts()).toEqual([]);
+  expect(source.finishOfflineDataProcess).not.toHaveBeenCalledWith(true);
+});

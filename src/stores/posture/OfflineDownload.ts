@@ -1,0 +1,279 @@
+import {AnalyticEvents} from '@/constants/brandAnalytics';
+import {LogEventProps} from '@/constants/logEventProps';
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {
+  byteArrayToInterval,
+  byteArrayToSessionHeader,
+  convertDataIntervalToSec,
+  getCleanTimestamp,
+  getDirtyTimestamp,
+  type IntervalBits,
+  isEndOfData,
+  isNewSessionHeader,
+  parseIntervalsInSession,
+  SESSION_HEADER_LENGTH,
+  type SensorInterval,
+  type SessionHeader,
+} from '@/device/intervals';
+import {MovementStatus} from '@/device/sensorCodes';
+import type {OfflineDataSetup, OfflineDataSource} from '@/device/TavoDeviceData';
+import {Analytics} from '@/services/analytics/Analytics';
+import {Logger} from '@/services/logger/Logger';
+
+/** What the sensor stored in one go. */
+export interface OfflineSession {
+  sessionHeader: SessionHeader;
+  intervals: IntervalBits[];
+}
+
+/** Where a download puts what it brings. */
+export interface IntervalStorage {
+  /** False when they could not be stored. */
+  saveIntervals(intervals: readonly SensorInterval[]): Promise<boolean>;
+  /** The start of a stored interval that lies less than so many ms from the moment. */
+  findStart(moment: number, distance: number): number | undefined;
+}
+
+const PACKET_LENGTH = 20;
+const MS_IN_SEC = 1000;
+
+const DIRTY_CLOCK = 'Dirty session with dirty current time - stop reading offline';
+const DIRTY_AFTER_DIRTY = 'Dirty session after dirty session';
+const FUTURE_SESSION = 'Clean session after the current time';
+
+const countIntervals = (sessions: readonly OfflineSession[]): number =>
+  sessions.reduce((sum, {intervals}) => sum + intervals.length, 0);
+
+/**
+ * One download of what a sensor stored while it was away. The bytes are a row of sessions, each a
+ * header and one byte for each interval, which run on from packet to packet until a byte ends them.
+ *
+ * A header says when its session began on the sensor's clock. That clock is clean while it has run on
+ * since the app synced it: clean sessions are dated from that sync. After an empty battery it begins
+ * anew and is dirty: the latest dirty session, and what follows it, is dated back from this connection
+ * if the clock has been synced since. Nobody knows the date of anything else.
+ */
+export class OfflineDownload {
+  private currentAmount = 0;
+  private sessionCounter = 0;
+  private intervalCounter = 0;
+  private sessionInProgress: OfflineSession | undefined;
+  /** To be dated back from this connection, from the latest dirty session on. */
+  private lastValidDirtySessions: OfflineSession[] = [];
+  /** The first bytes of a header whose others come with the next packet. */
+  private heldHeader = new Uint8Array();
+  private isOver = false;
+  private isStored = true;
+
+  constructor(
+    readonly source: OfflineDataSource,
+    private readonly setup: OfflineDataSetup,
+    private readonly storage: IntervalStorage,
+  ) {}
+
+  /** Takes one packet after the other. What comes after the end counts for nothing. */
+  async processOfflineData(packet: Uint8Array): Promise<void> {
+    if (this.isOver) {
+      return;
+    }
+    const bytes = new Uint8Array([...this.heldHeader, ...packet]);
+    this.heldHeader = new Uint8Array();
+    this.currentAmount += PACKET_LENGTH;
+    const isAtEnd = await this.walk(bytes);
+    const isWhole = isAtEnd || this.currentAmount >= this.setup.expectedAmount;
+    if (isWhole && !this.isOver) {
+      await this.finishProcessing();
+    }
+  }
+
+  /** True when it came upon the end of all data. */
+  private async walk(bytes: Uint8Array): Promise<boolean> {
+    let position = 0;
+    for (;;) {
+      const byte = bytes[position];
+      if (byte === undefined || this.isOver) {
+        return false;
+      }
+      if (isEndOfData(byte)) {
+        return true;
+      }
+      if (isNewSessionHeader(this.setup.duration, byte)) {
+        await this.processSession();
+        position = this.isOver ? position : this.processHeader(bytes, position);
+      } else if (this.sessionInProgress) {
+        this.sessionInProgress.intervals.push(byteArrayToInterval(bytes.subarray(position)));
+        position += 1;
+      } else {
+        report(
+          LogSeverity.WARN,
+          `${LogEventProps.OFFLINE_DUMP_CORRUPTED_DATA}: raw ${bytes.join(',')}`,
+        );
+        return false;
+      }
+    }
+  }
+
+  /** Returns where the intervals begin. */
+  private processHeader(bytes: Uint8Array, position: number): number {
+    const end = position + SESSION_HEADER_LENGTH;
+    if (end > bytes.length) {
+      this.heldHeader = bytes.slice(position);
+      return bytes.length;
+    }
+    const sessionHeader = byteArrayToSessionHeader(bytes.subarray(position, end));
+    this.sessionInProgress = {sessionHeader, intervals: []};
+    return end;
+  }
+
+  /** Closes the session that is being read, if there is one. */
+  private async processSession(): Promise<void> {
+    const session = this.sessionInProgress;
+    if (!session) {
+      return;
+    }
+    this.sessionInProgress = undefined;
+    const {isClean} = session.sessionHeader;
+    const [latestDirty] = this.lastValidDirtySessions;
+    if (isClean && !latestDirty) {
+      await this.processClean(session);
+    } else if (this.setup.counterClean) {
+      this.storeLatestDirtySessions(session);
+    } else {
+      const {expectedAmount, expectedSessions} = this.setup;
+      const announced = expectedAmount - expectedSessions * SESSION_HEADER_LENGTH;
+      reportLoss(
+        DIRTY_CLOCK,
+        expectedSessions - this.sessionCounter,
+        announced - this.intervalCounter,
+      );
+      await this.finish();
+    }
+    this.sessionCounter += 1;
+    this.intervalCounter += session.intervals.length;
+  }
+
+  private async processClean(session: OfflineSession): Promise<void> {
+    const {timestamp} = session.sessionHeader;
+    const {lastSynced, currentSync} = this.setup.currentTime;
+    const start = getCleanTimestamp(timestamp, lastSynced);
+    if (start <= currentSync.appDate) {
+      reportClean(session, start);
+      await this.save(session, start);
+    } else if (this.setup.counterClean && timestamp <= currentSync.deviceCounter) {
+      // The last sync was made by another phone, or before somebody signed out here.
+      reportClean(session, await this.saveDatedBack(session));
+    } else {
+      reportLoss(FUTURE_SESSION, 1, session.intervals.length);
+    }
+  }
+
+  private storeLatestDirtySessions(session: OfflineSession): void {
+    if (!session.sessionHeader.isClean) {
+      const lost = this.lastValidDirtySessions;
+      if (lost.length > 0) {
+        reportLoss(DIRTY_AFTER_DIRTY, lost.length, countIntervals(lost));
+      }
+      this.lastValidDirtySessions = [];
+    }
+    this.lastValidDirtySessions.push(session);
+  }
+
+  private async processOfflineDirtySessions(): Promise<void> {
+    const sessions = this.lastValidDirtySessions;
+    this.lastValidDirtySessions = [];
+    report(
+      LogSeverity.INFO,
+      `${LogEventProps.OFFLINE_DIRTY_SESSION}: Processing last valid dirty session, ${describeAmounts(sessions.length, countIntervals(sessions))}`,
+    );
+    for (const session of sessions) {
+      await this.saveDatedBack(session);
+    }
+  }
+
+  /**
+   * Returns the start, in ms. The connections that a session is dated back from are never exactly as
+   * far away, so one that comes again has to find the moments under which it is stored.
+   */
+  private async saveDatedBack(session: OfflineSession): Promise<number> {
+    const {currentSync} = this.setup.currentTime;
+    const start = getDirtyTimestamp(session.sessionHeader.timestamp, currentSync);
+    const halfAnInterval = (this.intervalLength * MS_IN_SEC) / 2;
+    const storedStart = this.storage.findStart(start, halfAnInterval) ?? start;
+    await this.save(session, storedStart);
+    return storedStart;
+  }
+
+  private async save(session: OfflineSession, start: number): Promise<void> {
+    const intervals = parseIntervalsInSession(session, this.intervalLength, start, true);
+    logDecodedSession(intervals, this.intervalLength, start);
+    if (!(await this.storage.saveIntervals(intervals))) {
+      this.isStored = false;
+    }
+  }
+
+  private async finishProcessing(): Promise<void> {
+    await this.processSession();
+    if (this.isOver) {
+      return;
+    }
+    if (this.lastValidDirtySessions.length > 0) {
+      await this.processOfflineDirtySessions();
+    }
+    await this.finish();
+  }
+
+  private async finish(): Promise<void> {
+    this.isOver = true;
+    await this.source.finishOfflineDataProcess(this.isStored);
+  }
+
+  /** Seconds. */
+  private get intervalLength(): number {
+    return convertDataIntervalToSec(this.setup.duration);
+  }
+}
+
+const report = (severity: LogSeverity, text: string): void =>
+  Logger.log(severity, LogTag.TAVO_DEVICE, QAEvents.OFFLINE_DATA_REPORT, text);
+
+const describeAmounts = (sessions: number, intervals: number): string =>
+  `${LogEventProps.OFFLINE_DIRTY_SESSION}: ${sessions}, ${LogEventProps.INTERVAL_AMOUNT}: ${intervals}`;
+
+const reportClean = ({sessionHeader, intervals}: OfflineSession, start: number): void =>
+  report(
+    LogSeverity.INFO,
+    `${LogEventProps.OFFLINE_CLEAN_SESSION}: ${JSON.stringify({...sessionHeader, timestamp: start})}, ${LogEventProps.INTERVAL_AMOUNT}: ${intervals.length}`,
+  );
+
+/** For sessions that nobody can date. */
+function reportLoss(reason: string, sessions: number, intervals: number): void {
+  report(
+    LogSeverity.INFO,
+    `${LogEventProps.OFFLINE_DUMP_DIRTY_INTERVALS}: Reason: ${reason}, ${describeAmounts(sessions, intervals)}`,
+  );
+  void Analytics.sendEvent(AnalyticEvents.offline_dump_dirty_intervals, {reason, intervals});
+}
+
+function logDecodedSession(
+  intervals: readonly SensorInterval[],
+  seconds: number,
+  start: number,
+): void {
+  const describe = (label: string, status: MovementStatus) => {
+    const count = intervals.filter(({movementStatus}) => movementStatus === status).length;
+    return `${label}=${count}(${count * seconds}s)`;
+  };
+  Logger.log(
+    LogSeverity.INFO,
+    LogTag.TAVO_DEVICE,
+    QAEvents.OFFLINE_INTERVAL,
+    [
+      `BAA4 offline session decoded — total=${intervals.length} intervals (${intervals.length * seconds}s)`,
+      describe('SITTING', MovementStatus.IDLE),
+      describe('ACTIVE', MovementStatus.MOVING),
+      describe('UNKNOWN', MovementStatus.UNKNOWN),
+      `sessionTimestamp=${new Date(start).toISOString()}`,
+    ].join(' '),
+  );
+}
