@@ -25,7 +25,7 @@ export function App() {
       <GestureRoot style={styles.screen}>
         <SafeAreaProvider initialMetrics={initialMetrics}>
           <GraphQLProvider value={GraphQLService.instance}>
-            <ErrorBoundary>
+            <ErrorBoundary logOut={store.userStore.logoutUser}>
               <SheetLayer>
                 <QAModeContainer>
                   <NavigationRoot />

@@ -16,7 +16,7 @@ test('a page that fails leaves a way on, and a log without what it showed', asyn
   jest.spyOn(console, 'error').mockImplementation();
   const log = jest.spyOn(Logger, 'log').mockReturnValue();
   await render(
-    <ErrorBoundary>
+    <ErrorBoundary logOut={async () => {}}>
       <Page />
     </ErrorBoundary>,
   );
@@ -28,4 +28,22 @@ test('a page that fails leaves a way on, and a log without what it showed', asyn
   name = 'Ana';
   await fireEvent.press(screen.getByText('Start again'));
   screen.getByText('Ana');
+});
+
+test('whoever fails again can log out', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  jest.spyOn(Logger, 'log').mockReturnValue();
+  name = null;
+  const logOut = async () => {
+    name = 'Nobody';
+  };
+  await render(
+    <ErrorBoundary logOut={logOut}>
+      <Page />
+    </ErrorBoundary>,
+  );
+  expect(screen.queryByText('Log out')).toBeNull();
+  await fireEvent.press(screen.getByText('Start again'));
+  await fireEvent.press(screen.getByText('Log out'));
+  screen.getByText('Nobody');
 });

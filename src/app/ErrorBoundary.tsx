@@ -9,17 +9,28 @@ import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Logger} from '@/services/logger/Logger';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
+import {unawaited} from '@/utils/unawaited';
 
 /** A line of a stack that says where in the code the error was; the others are its message. */
 const FRAME = /^\s+at .*:\d+:\d+\)?$/;
 
 interface Props {
   children: ReactNode;
+  logOut: () => Promise<void>;
 }
 
-/** Whatever a page throws, the user gets a way on: "Start again" opens the app's first page anew. */
-export class ErrorBoundary extends Component<Props, {hasFailed: boolean}> {
-  override state = {hasFailed: false};
+interface State {
+  hasFailed: boolean;
+  hasStartedAgain: boolean;
+  isLeaving: boolean;
+}
+
+/**
+ * Whatever a page throws, the user gets a way on: "Start again" opens the app's first page anew. What
+ * fails even then may lie in the user's own data, so they can also log out.
+ */
+export class ErrorBoundary extends Component<Props, State> {
+  override state = {hasFailed: false, hasStartedAgain: false, isLeaving: false};
 
   static getDerivedStateFromError = () => ({hasFailed: true});
 
@@ -33,8 +44,21 @@ export class ErrorBoundary extends Component<Props, {hasFailed: boolean}> {
     });
   }
 
+  private readonly startAgain = (): void =>
+    this.setState({hasFailed: false, hasStartedAgain: true});
+
+  private readonly logOut = async (): Promise<void> => {
+    this.setState({isLeaving: true});
+    try {
+      await this.props.logOut();
+    } finally {
+      this.setState({hasFailed: false, hasStartedAgain: false, isLeaving: false});
+    }
+  };
+
   override render(): ReactNode {
-    if (!this.state.hasFailed) {
+    const {hasFailed, hasStartedAgain, isLeaving} = this.state;
+    if (!hasFailed) {
       return this.props.children;
     }
     return (
@@ -48,9 +72,19 @@ export class ErrorBoundary extends Component<Props, {hasFailed: boolean}> {
             something_went_wrong
           </Text>
         </View>
-        <Button onPress={() => this.setState({hasFailed: false})} style={styles.button}>
+        <Button disabled={isLeaving} onPress={this.startAgain} style={styles.button}>
           start_again
         </Button>
+        {hasStartedAgain && (
+          <Button
+            loading={{status: isLeaving}}
+            mode="secondary"
+            onPress={() => unawaited('Logging out', this.logOut())}
+            style={styles.button}
+          >
+            log_out
+          </Button>
+        )}
       </SafeAreaView>
     );
   }
@@ -66,5 +100,5 @@ const styles = StyleSheet.create({
   },
   texts: {marginVertical: 24, gap: 8},
   text: {textAlign: 'center'},
-  button: {alignSelf: 'stretch'},
+  button: {alignSelf: 'stretch', marginBottom: 16},
 });
