@@ -6,7 +6,9 @@ import {
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
 import {SheetLayer} from '@/components/dialogs/sheetLayer/SheetLayer';
 import {FeatureType} from '@/constants/userConstants';
+import {simulatedPhone} from '@/platform/simulatedPhone';
 import {navigationRef} from '@/services/navigation/navigationRef';
+import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {openAppLink} from '../links/openAppLink';
 import {RootStackScreen} from './RootStackScreen';
 
@@ -47,6 +49,17 @@ test.each([
   await waitFor(() => expect(firstPageState()?.routeNames).toEqual(tabs));
   const routes: readonly string[] = navigationRef.getRootState()?.routeNames ?? [];
   expect(OPTIONAL.filter(name => routes.includes(name))).toEqual(pages);
+});
+
+test('tabs that remote configuration lists without "Home" open with the first one', async () => {
+  const PSTTabs = {sequence: ['Support', null, 'Stats', 'Support', 'Nowhere']};
+  simulatedPhone.turn({remoteConfig: {features: JSON.stringify({PSTTabs})}});
+  await FirebaseRCService.init();
+  await render(<App isSetupDone program={POS} />);
+  await waitFor(() => expect(firstPageState()?.routeNames).toEqual(['Support', 'Stats']));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Support');
+  simulatedPhone.turn({remoteConfig: {}});
+  await act(() => FirebaseRCService.init());
 });
 
 test.each([

@@ -1,3 +1,4 @@
+import {BASE_API_TIMEOUT} from '@/constants/appConstants';
 import {ContentService} from './GraphQLService';
 
 test('asks for texts in the language of the app, and once for each answer', async () => {
@@ -16,4 +17,16 @@ test('asks for texts in the language of the app, and once for each answer', asyn
     method: 'POST',
     headers: {authorization: '', 'gcms-locales': 'es,en'},
   });
+});
+
+test.each([
+  ['a page in place of data', () => Promise.resolve(new Response('<html>Sorry</html>'))],
+  ['nothing', () => new Promise<Response>(() => {})],
+])('an answer of %s is a failure like any other', async (_, answer) => {
+  jest.useFakeTimers();
+  jest.spyOn(globalThis, 'fetch').mockImplementation(answer);
+  const asked = new ContentService().instance.query('{ categories { id } }', {}).toPromise();
+  await jest.advanceTimersByTimeAsync(BASE_API_TIMEOUT);
+  expect(await asked).toMatchObject({data: undefined, error: expect.any(Error)});
+  jest.useRealTimers();
 });

@@ -1,6 +1,8 @@
 import {Client, cacheExchange, fetchExchange} from '@urql/core';
+import {BASE_API_TIMEOUT} from '@/constants/appConstants';
 import {settings} from '@/platform/settings';
 import type {AppLanguage} from '@/utils/languages';
+import {withTimeout} from '@/utils/withTimeout';
 
 /** For builds without a content service. Names under `.invalid` never resolve. */
 const NOWHERE = 'https://content.invalid';
@@ -13,6 +15,8 @@ export class ContentService {
   readonly instance = new Client({
     url: settings.HYGRAPH_URL || NOWHERE,
     preferGetMethod: false,
+    fetch: (address, request) =>
+      withTimeout(fetch(address, request), BASE_API_TIMEOUT, 'The content service'),
     exchanges: [cacheExchange, fetchExchange],
     fetchOptions: () => ({headers: {authorization: '', 'gcms-locales': this.getLanguage()}}),
   });
