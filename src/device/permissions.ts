@@ -5,6 +5,7 @@ import {locationServices} from '@/platform/locationServices';
 import {permissions} from '@/platform/permissions';
 import type {Permission, PermissionResult} from '@/platform/permissions/types';
 import {sleep} from '@/utils/sleep';
+import {withTimeout} from '@/utils/withTimeout';
 
 export const LocationPermissionsStatus = {
   DENIED: 'Location.Permission.Denied',
@@ -19,6 +20,9 @@ const ANDROID_WITH_BLUETOOTH_PERMISSIONS = 12;
 /** From here on every app may add pictures and films to the gallery. */
 const ANDROID_WITH_OPEN_GALLERY = 13;
 
+/** A question that the system has lost gets no answer, in ms. The next check asks again. */
+const ANSWER_TIMEOUT = 60_000;
+
 /** How often an iPhone is asked again that doesn't know yet whether Bluetooth is on. */
 const MORE_STATE_READS = 5;
 /** ms */
@@ -26,6 +30,9 @@ const STATE_READ_INTERVAL = 300;
 
 const isAndroidFrom = (version: number): boolean =>
   device.os === 'android' && Number.parseFloat(device.systemVersion) >= version;
+
+const ask = (permission: Permission): Promise<PermissionResult> =>
+  withTimeout(permissions.request(permission), ANSWER_TIMEOUT, permission).catch(() => 'denied');
 
 /** Older Androids ask for the location alone. */
 export const hasAndroidBluetoothPermissions = (): boolean =>
@@ -47,7 +54,7 @@ export async function requestBluetoothAllowed(
 ): Promise<PermissionResults> {
   const results: PermissionResults = {};
   for (const permission of wanted) {
-    results[permission] = await permissions.request(permission);
+    results[permission] = await ask(permission);
     if (results[permission] !== 'granted') {
       break;
     }
@@ -66,8 +73,7 @@ export async function checkBluetoothIsOn(): Promise<boolean> {
   return state === 'PoweredOn';
 }
 
-export const requestLocationPermission = (): Promise<PermissionResult> =>
-  permissions.request('fineLocation');
+export const requestLocationPermission = (): Promise<PermissionResult> => ask('fineLocation');
 
 export const checkLocationPermission = async (): Promise<LocationPermissionsStatus> =>
   (await permissions.check('fineLocation')) === 'granted'

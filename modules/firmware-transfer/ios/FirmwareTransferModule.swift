@@ -36,6 +36,11 @@ public class FirmwareTransferModule: Module {
       }
     }
     .runOnQueue(.main)
+
+    AsyncFunction("stop") {
+      _ = self.controller?.abort()
+    }
+    .runOnQueue(.main)
   }
 
   private func finish(_ problem: String?) {

@@ -55,6 +55,7 @@ export function startApp(store: RootStore): void {
 export function shutDownApp(): void {
   stopWatchingAppState();
   stopFollowingUser();
+  BluetoothService.stop();
   stopStores();
   BluetoothService.stop();
   FirebasePNService.stop();

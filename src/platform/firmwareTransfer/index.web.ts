@@ -53,14 +53,30 @@ const sendPart = async (id: string, part: Uint8Array, onPercent: (percent: numbe
   }
 };
 
+/** The sensor that takes firmware now. */
+let target: string | undefined;
+
 /** Speaks with the simulated bootloader; its images are JSON files of the simulator's. */
 export const firmwareTransfer: FirmwareTransfer = {
   start: async ({deviceAddress, filePath}) => {
-    const parts = await readParts(filePath);
-    for (const [index, part] of parts.entries()) {
-      await sendPart(deviceAddress, part, percent =>
-        progress.tell({percent, currentPart: index + 1, partsTotal: parts.length}),
-      );
+    if (target) {
+      throw new Error('Another transfer is running');
+    }
+    target = deviceAddress;
+    try {
+      const parts = await readParts(filePath);
+      for (const [index, part] of parts.entries()) {
+        await sendPart(deviceAddress, part, percent =>
+          progress.tell({percent, currentPart: index + 1, partsTotal: parts.length}),
+        );
+      }
+    } finally {
+      target = undefined;
+    }
+  },
+  stop: async () => {
+    if (target) {
+      await bluetooth.disconnect(target);
     }
   },
   watchProgress: progress.subscribe,

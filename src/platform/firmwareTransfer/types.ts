@@ -17,5 +17,7 @@ export interface FirmwareTransferRequest {
 export interface FirmwareTransfer {
   /** Resolves when the sensor has taken the whole image. */
   start(request: FirmwareTransferRequest): Promise<void>;
+  /** Breaks the transfer off, if one is under way; `start` rejects then. */
+  stop(): Promise<void>;
   watchProgress(listener: (progress: TransferProgress) => void): () => void;
 }

@@ -1,9 +1,12 @@
 import {createFirmwareImage, createFirmwareImages} from '@simulator/sensor/firmwareImages';
+import type {SimulatedSensor} from '@simulator/sensor/SimulatedSensor';
 import {placeSensor} from '@simulator/testing/placeSensor';
 import {startStores} from '@simulator/testing/startStores';
 import {settle, testWorld} from '@simulator/testing/testWorld';
 import {BluetoothService} from '@/device/BluetoothService';
+import {HalControlCommand} from '@/device/gattProfile';
 import {files} from '@/platform/files';
+import {firmwareTransfer} from '@/platform/firmwareTransfer';
 import {simulatedFiles} from '@/platform/simulatedFiles';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {Analytics} from '@/services/analytics/Analytics';
@@ -28,12 +31,12 @@ beforeEach(async () => {
   }
 });
 
-const connect = async (sensor: {macAddress: string}) => {
+const connect = async (sensor: SimulatedSensor, time = 3500) => {
   const {userStore, peripheralStore} = await startStores();
   await userStore.setSignedInUser({userId: 1, pairedDevices: [{[sensor.macAddress]: {name: ''}}]});
   const sendEvent = jest.spyOn(Analytics, 'sendEvent');
   void peripheralStore.connectWithRetries({retries: 1});
-  await settle(3500);
+  await settle(time);
   const {dfuManager} = peripheralStore;
   return {
     peripheralStore,
@@ -49,6 +52,7 @@ describe.each(['android', 'ios'] as const)('on %s', os => {
   beforeEach(() => simulatedPhone.turn({os}));
 
   test.each(['B 2.6.7', 'B 2.1.0', 'A 2.6.8'])('%s becomes the new firmware', async firmware => {
+    placeSensor({macAddress: '02:00:00:00:00:09'});
     const sensor = placeSensor({firmware});
     const {dfuManager, peripheralStore, fw, comeToForeground, events} = await connect(sensor);
     const shown: number[] = [];
@@ -81,6 +85,15 @@ describe.each(['android', 'ios'] as const)('on %s', os => {
     await settle(MINUTE);
     expect(fw()).toBe('B 2.6.8');
   });
+});
+
+test('a sensor that the last run of the app left in its bootloader is helped', async () => {
+  const sensor = placeSensor({firmware: 'B 2.6.7'});
+  sensor.write('bad4', [HalControlCommand.FW_UPDATE]);
+  await settle(1000);
+  const {fw} = await connect(sensor);
+  await settle(2 * MINUTE);
+  expect(fw()).toBe('B 2.6.8');
 });
 
 test('firmware that never takes is sent once, and the sensor stays in use until the user tries again', async () => {
@@ -125,14 +138,20 @@ test('with a low battery the update waits for the charger', async () => {
   expect(dfuManager.needsDfuBatteryLow).toBe(false);
 });
 
-test('an update that makes no progress ends, and the sensor connects when it is back', async () => {
+test.each([
+  ['the sensor is switched off', (sensor: SimulatedSensor) => sensor.turn({isOn: false})],
+  [
+    'the phone’s client hangs',
+    () => jest.spyOn(firmwareTransfer, 'start').mockReturnValueOnce(new Promise(() => {})),
+  ],
+])('an update ends when %s, and the next one goes through', async (_, disturb) => {
   const sensor = placeSensor({firmware: 'B 2.6.7'});
-  const {dfuManager, comeToForeground, fw} = await connect(sensor);
-  sensor.turn({isOn: false});
+  const {dfuManager, comeToForeground, fw} = await connect(sensor, 1500);
+  disturb(sensor);
   await settle(3 * MINUTE);
   expect(dfuManager).toMatchObject({isInDfu: false, state: DFUState.Failed});
   sensor.turn({isOn: true});
   comeToForeground();
-  await settle(2 * MINUTE);
-  expect(fw()).toBeDefined();
+  await settle(MINUTE);
+  expect(fw()).toBe('B 2.6.8');
 });

@@ -18,6 +18,7 @@ import {TAVO_NAMES} from '@/device/gattProfile';
 import type {FoundDevice} from '@/device/SensorScan';
 import {ChargingState, ConnectionMode, LOW_BATTERY_VALUE} from '@/device/sensorCodes';
 import type {TavoDevice} from '@/device/TavoDevice';
+import {device as phone} from '@/platform/device';
 import {files} from '@/platform/files';
 import {firmwareTransfer} from '@/platform/firmwareTransfer';
 import type {TransferProgress} from '@/platform/firmwareTransfer/types';
@@ -109,6 +110,11 @@ export class DfuManager {
   /** Nobody else may connect to the sensor meanwhile. */
   get isTransferring(): boolean {
     return this.transfer !== undefined;
+  }
+
+  stop(): void {
+    this.removeListeners();
+    this.stopChargingWatch();
   }
 
   /** Whether a sensor that waits in its bootloader can be helped now. */
@@ -222,7 +228,11 @@ export class DfuManager {
 
   /** The end of every update, successful or not. */
   handleDFUFailedState(event: UpdateEvent, endState: DFUState): void {
-    this.transfer = undefined;
+    if (this.isTransferring) {
+      // Else the phone's client would take no other one.
+      unawaited('The transfer was not stopped', firmwareTransfer.stop());
+      this.transfer = undefined;
+    }
     this.timestamp = 0;
     this.retries = 0;
     this.lastTransferPercentage = 0;
@@ -265,8 +275,9 @@ export class DfuManager {
     this.dfuFileName = this.isSoftDeviceUpdate ? fullImage : imageB;
   }
 
+  /** As the phone's client takes it: on iPhones an address. */
   getDFUFilePath(): string {
-    return `${files.documentsFolder}/${this.dfuFileName}`;
+    return phone.os === 'ios' ? `file:///${this.imagePath}` : this.imagePath;
   }
 
   /** Percent. */
@@ -325,6 +336,10 @@ export class DfuManager {
     this.needsDfuBatteryLow = needsBattery;
   }
 
+  private get imagePath(): string {
+    return `${files.documentsFolder}/${this.dfuFileName}`;
+  }
+
   private get isCharging(): boolean {
     const {chargingState} = this.peripheralStore.currentDevice?.power ?? {};
     return chargingState !== undefined && chargingState !== ChargingState.disconnected;
@@ -343,7 +358,7 @@ export class DfuManager {
 
   /** Without its image an update must not begin: it would leave the sensor in its bootloader. */
   private async hasImage(): Promise<boolean> {
-    const size = await files.getSize(this.getDFUFilePath()).catch(() => 0);
+    const size = await files.getSize(this.imagePath).catch(() => 0);
     if (size === 0) {
       log(LogSeverity.ERROR, QAEvents.DFU_FAILED, `${LogEventProps.ERROR}: No ${this.dfuFileName}`);
     }

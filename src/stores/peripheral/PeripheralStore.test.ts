@@ -3,6 +3,7 @@ import {placeSensor} from '@simulator/testing/placeSensor';
 import {startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {BluetoothService} from '@/device/BluetoothService';
+import {bluetooth} from '@/platform/bluetooth';
 import {type PhoneSwitches, simulatedPhone} from '@/platform/simulatedPhone';
 import {session} from '@/services/session';
 import {initializeFgScan} from './initializeFgScan';
@@ -106,6 +107,31 @@ describe.each(['android', 'ios'] as const)('on %s', os => {
       }
     },
   );
+});
+
+test('a new sensor that fails between its connection and its first read is found again', async () => {
+  placeSensor();
+  const {store, connect} = await start([]);
+  jest.spyOn(bluetooth, 'discoverServices').mockRejectedValueOnce(new Error('Busy'));
+  await connect(2);
+  expect(store.hasReadyDevice()).toBe(true);
+});
+
+test('a sensor in use is not brought up again', async () => {
+  const sensor = placeSensor();
+  const {connect} = await start();
+  await connect();
+  await connect();
+  expect(sensor.log.titles.filter(title => title === 'read firmware version')).toHaveLength(1);
+});
+
+test('a failure counts as soon as somebody waits for the silent search', async () => {
+  placeSensor({isOn: false});
+  const {store, userStore, connect} = await start();
+  initializeFgScan(userStore, store, true);
+  await settle(1000);
+  await connect();
+  expect(store).toMatchObject({isTryingToConnect: false, connectAttempts: 1});
 });
 
 test('a loop ends with the request to disconnect, and the next one starts afresh', async () => {

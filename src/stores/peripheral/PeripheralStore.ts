@@ -35,6 +35,8 @@ export type DeviceBatteryLevel = Record<string, number | null>;
 interface ConnectionLoop {
   /** The attempt under way is the last. */
   isCancelled: boolean;
+  /** Nobody waits for it. */
+  isSilent: boolean;
 }
 
 /** Finds and connects the user's sensors, and knows those that are connected. */
@@ -76,7 +78,12 @@ export class PeripheralStore {
 
   /** Returns what ends it. */
   start(): () => void {
-    return session.onEnd(() => this.leaveUser());
+    const stopFollowingSession = session.onEnd(() => this.leaveUser());
+    return () => {
+      stopFollowingSession();
+      this.leaveUser();
+      this.dfuManager.stop();
+    };
   }
 
   get userStore(): UserStore {
@@ -101,18 +108,23 @@ export class PeripheralStore {
 
   /** Whether a sensor can be used. One that failed on the way up is connected, but tells nothing. */
   hasReadyDevice(): boolean {
-    return [...this.connectedDevices.values()].some(device => this.readyDevices.has(device));
+    return [...this.connectedDevices.keys()].some(this.isReady);
   }
 
   /**
-   * Never rejects; afterwards `connectedDevices` tells whether a sensor was found. Does nothing while
-   * another call goes on, or while an update has the sensor.
+   * Never rejects; afterwards `connectedDevices` tells whether a sensor was found. While another call
+   * goes on, or an update has the sensor, this one leaves it to them.
    */
   async connectWithRetries(config: ConnectWithRetriesConfig = {retries: 1}): Promise<void> {
-    if (this.isTryingToConnect || this.dfuManager.isTransferring) {
+    const isSilent = config.silentConnection ?? false;
+    if (this.loop || this.dfuManager.isTransferring) {
+      if (this.loop && !isSilent) {
+        // From now on somebody waits who has to hear of a failure.
+        this.loop.isSilent = false;
+      }
       return;
     }
-    const loop: ConnectionLoop = {isCancelled: false};
+    const loop: ConnectionLoop = {isCancelled: false, isSilent};
     this.loop = loop;
     this.updateTryingToConnect(true);
     // Two attempts at a time would take the sensor from each other, and this one may still be ending.
@@ -132,7 +144,7 @@ export class PeripheralStore {
     }
     if (isConnected || loop.isCancelled) {
       this.resetConnectAttempts();
-    } else if (!config.silentConnection) {
+    } else if (!loop.isSilent) {
       this.increaseConnectAttempts();
     }
     this.endLoop();
@@ -143,6 +155,9 @@ export class PeripheralStore {
     mode = ConnectionMode.LAST,
     ...config
   }: ConnectConfig & {mode?: ConnectionMode}): Promise<ReadonlyMap<string, TavoDevice>> {
+    if (config.id?.some(this.isReady)) {
+      return this.connectedDevices;
+    }
     const attempt = new ConnectionAttempt(config, this.connectAttemptsForLogger);
     this.attempt = attempt;
     await this.dropUnfinished();
@@ -180,7 +195,7 @@ export class PeripheralStore {
 
   /** Ends the search for sensors as well. They leave `connectedDevices` when the phone reports it. */
   async disconnect(): Promise<void> {
-    const ids = new Set([...this.connectedDevices.keys(), ...(this.attempt?.reachingFor ?? [])]);
+    const ids = new Set([...this.watches.keys(), ...(this.attempt?.reachingFor ?? [])]);
     this.attempt?.giveUp();
     this.endLoop();
     await BluetoothService.disconnect([...ids]);
@@ -214,6 +229,11 @@ export class PeripheralStore {
 
   increaseConnectAttempts(): void {
     this.connectAttempts += 1;
+  }
+
+  private isReady(id: string): boolean {
+    const device = this.connectedDevices.get(id);
+    return device !== undefined && this.readyDevices.has(device);
   }
 
   private endLoop(): void {
@@ -286,8 +306,8 @@ export class PeripheralStore {
 
   /** Sensors that failed on the way up keep their connection, and would not be found again. */
   private async dropUnfinished(): Promise<void> {
-    for (const [id, device] of [...this.connectedDevices]) {
-      if (!this.readyDevices.has(device)) {
+    for (const id of [...this.watches.keys()]) {
+      if (!this.isReady(id)) {
         await BluetoothService.disconnect([id]);
         this.remove(id);
       }

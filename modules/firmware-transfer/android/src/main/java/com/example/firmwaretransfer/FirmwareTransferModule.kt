@@ -8,6 +8,7 @@ import expo.modules.kotlin.exception.Exceptions
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 import no.nordicsemi.android.dfu.DfuProgressListenerAdapter
+import no.nordicsemi.android.dfu.DfuServiceController
 import no.nordicsemi.android.dfu.DfuServiceInitiator
 import no.nordicsemi.android.dfu.DfuServiceListenerHelper
 
@@ -19,6 +20,7 @@ class FirmwareTransferModule : Module() {
     get() = appContext.reactContext ?: throw Exceptions.ReactContextLost()
 
   private var transfer: Promise? = null
+  private var controller: DfuServiceController? = null
 
   private val listener = object : DfuProgressListenerAdapter() {
     override fun onProgressChanged(
@@ -68,7 +70,7 @@ class FirmwareTransferModule : Module() {
         if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.O) {
           DfuServiceInitiator.createDfuNotificationChannel(context)
         }
-        DfuServiceInitiator(address)
+        controller = DfuServiceInitiator(address)
           .setDeviceName(name)
           .setZip(filePath)
           .start(context, TransferService::class.java)
@@ -76,11 +78,16 @@ class FirmwareTransferModule : Module() {
         finish(failure.message ?: "The transfer could not start")
       }
     }
+
+    AsyncFunction("stop") {
+      controller?.abort()
+    }
   }
 
   private fun finish(problem: String? = null) {
     val finished = transfer
     transfer = null
+    controller = null
     if (problem == null) {
       finished?.resolve()
     } else {
