@@ -38,6 +38,9 @@ export function updateSchema(database: SqliteDatabase): void {
     for (const table of TABLES) {
       database.execute(table);
     }
-    database.execute(`PRAGMA user_version = ${SCHEMA_VERSION}`);
+    // A file that is up to date must open on a full disk, too.
+    if (version !== SCHEMA_VERSION) {
+      database.execute(`PRAGMA user_version = ${SCHEMA_VERSION}`);
+    }
   });
 }

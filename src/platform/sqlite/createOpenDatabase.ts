@@ -15,13 +15,23 @@ const COMPANIONS = ['', '-journal', '-wal', '-shm'];
 
 const getDamagedPath = (fileName: string) => `${DATABASE_FOLDER}/damaged-${fileName}`;
 
-/** Opens a file by the platform's own means and reads all of it once, so that damage shows now. */
-const connectTo = async (
-  connect: (fileName: string) => Promise<SqliteConnection>,
-  fileName: string,
-): Promise<SqliteDatabase> => {
+/** By file name. Two connections to the same file would get in each other's way. */
+export const openDatabases = new Map<string, Promise<SqliteDatabase>>();
+
+interface Engine {
+  /** Opens a file by the platform's own means. */
+  connect(fileName: string): Promise<SqliteConnection>;
+  /** SQL that each connection begins with. */
+  settings?: string;
+}
+
+/** Reads the whole file once, so that damage shows now. */
+async function connectTo({connect, settings}: Engine, fileName: string): Promise<SqliteDatabase> {
   const connection = await connect(fileName);
   try {
+    if (settings) {
+      connection.execute(settings);
+    }
     const [result] = connection.all<{quick_check: string}>('PRAGMA quick_check(1)');
     if (result?.quick_check !== 'ok') {
       throw new Error(`${DAMAGED}: ${result?.quick_check}`);
@@ -31,37 +41,44 @@ const connectTo = async (
     connection.close();
     throw error;
   }
-};
+}
 
-/**
- * A damaged file is set aside and a new one begun; `noteDamage` hears why. The settings are SQL that
- * every connection begins with.
- */
-export const createOpenDatabase =
-  (connect: (fileName: string) => Promise<SqliteConnection>, settings = '') =>
-  async (fileName: string, noteDamage: (reason: string) => void): Promise<SqliteDatabase> => {
-    const open = async () => {
-      const database = await connectTo(connect, fileName);
-      database.execute(settings);
-      return database;
-    };
+async function setAside(fileName: string): Promise<void> {
+  for (const companion of COMPANIONS) {
+    const path = `${DATABASE_FOLDER}/${fileName}${companion}`;
+    if (await files.exists(path)) {
+      await files.move(path, getDamagedPath(fileName) + companion);
+    }
+  }
+}
+
+/** A damaged file is set aside and a new one begun; `noteDamage` hears why. */
+export const createOpenDatabase = (engine: Engine) => {
+  const open = async (fileName: string, noteDamage: (reason: string) => void) => {
     try {
-      return await open();
+      return await connectTo(engine, fileName);
     } catch (error) {
       const reason = getErrorMessage(error);
       if (!DAMAGE.test(reason)) {
         throw error;
       }
       noteDamage(reason);
+      await setAside(fileName);
+      return connectTo(engine, fileName);
     }
-    for (const companion of COMPANIONS) {
-      const path = `${DATABASE_FOLDER}/${fileName}${companion}`;
-      if (await files.exists(path)) {
-        await files.move(path, getDamagedPath(fileName) + companion);
-      }
-    }
-    return open();
   };
+
+  return (fileName: string, noteDamage: (reason: string) => void): Promise<SqliteDatabase> => {
+    const opened =
+      openDatabases.get(fileName) ??
+      open(fileName, noteDamage).catch(error => {
+        openDatabases.delete(fileName);
+        throw error;
+      });
+    openDatabases.set(fileName, opened);
+    return opened;
+  };
+};
 
 /** The damaged file may still hold records of whoever used the phone. */
 export async function removeDamagedDatabase(fileName: string): Promise<void> {

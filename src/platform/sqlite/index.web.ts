@@ -2,60 +2,51 @@ import wasm from 'sql.js/dist/sql-wasm-browser.wasm';
 import {NewestOnly} from '@/utils/NewestOnly';
 import {simulatedFiles} from '../simulatedFiles';
 import {simulatedPhone} from '../simulatedPhone';
-import {createOpenDatabase, DATABASE_FOLDER} from './createOpenDatabase';
-import type {SqliteConnection, SqliteValue} from './types';
+import {createOpenDatabase, DATABASE_FOLDER, openDatabases} from './createOpenDatabase';
+import type {SqliteValue} from './types';
 
 export {removeDamagedDatabase} from './createOpenDatabase';
 export type {SqliteDatabase, SqliteValue} from './types';
 
-const connections = new Map<string, Promise<SqliteConnection>>();
-simulatedPhone.onReset(() => connections.clear());
+simulatedPhone.onReset(() => openDatabases.clear());
 
 /** SQLite works on the file in memory, as fast as on phones. Each change is written back right after it. */
-async function connect(path: string): Promise<SqliteConnection> {
-  const {default: loadSqlite} = await import('sql.js');
-  const {Database} = await loadSqlite({locateFile: () => wasm});
-  const database = new Database(await simulatedFiles.read(path).catch(() => null));
-  const save = new NewestOnly<void>(async () => {
-    // The work that makes the change may still have a transaction open.
-    await null;
-    await simulatedFiles
-      .write(path, new Uint8Array(database.export()))
-      .catch(error => console.error('The database was not saved:', error));
-  });
-  return {
-    execute: sql => {
-      database.run(sql);
-      void save.run();
-    },
-    run: (sql, ...values) => {
-      if (simulatedPhone.switches.isDiskFull) {
-        throw new Error('database or disk is full');
-      }
-      database.run(sql, values);
-      void save.run();
-    },
-    all: <Row>(sql: string, ...values: SqliteValue[]) => {
-      const [{columns, values: rows} = {columns: [], values: []}] = database.exec(sql, values);
-      return rows.map(row => {
-        const record: Record<string, unknown> = {};
-        for (const [index, column] of columns.entries()) {
-          record[column] = row[index];
+export const openDatabase = createOpenDatabase({
+  connect: async fileName => {
+    const path = `${DATABASE_FOLDER}/${fileName}`;
+    const {default: loadSqlite} = await import('sql.js');
+    const {Database} = await loadSqlite({locateFile: () => wasm});
+    const database = new Database(await simulatedFiles.read(path).catch(() => null));
+    const save = new NewestOnly<void>(async () => {
+      // The work that makes the change may still have a transaction open.
+      await null;
+      await simulatedFiles
+        .write(path, new Uint8Array(database.export()))
+        .catch(error => console.error('The database was not saved:', error));
+    });
+    return {
+      execute: sql => {
+        database.run(sql);
+        void save.run();
+      },
+      run: (sql, ...values) => {
+        if (simulatedPhone.switches.isDiskFull) {
+          throw new Error('database or disk is full');
         }
-        return record as Row;
-      });
-    },
-    close: () => {
-      connections.delete(path);
-      database.close();
-    },
-  };
-}
-
-/** Whoever opens the same file shares its connection: two copies would undo each other's changes. */
-export const openDatabase = createOpenDatabase(fileName => {
-  const path = `${DATABASE_FOLDER}/${fileName}`;
-  const connection = connections.get(path) ?? connect(path);
-  connections.set(path, connection);
-  return connection;
+        database.run(sql, values);
+        void save.run();
+      },
+      all: <Row>(sql: string, ...values: SqliteValue[]) => {
+        const [{columns, values: rows} = {columns: [], values: []}] = database.exec(sql, values);
+        return rows.map(row => {
+          const record: Record<string, unknown> = {};
+          for (const [index, column] of columns.entries()) {
+            record[column] = row[index];
+          }
+          return record as Row;
+        });
+      },
+      close: () => database.close(),
+    };
+  },
 });
