@@ -8,12 +8,13 @@ import type {SheetControl} from './modal/Modal';
 import {useTurn} from './modal/useSheetTurn';
 
 type Popup = Pick<PopupAnalyticsParams, 'screenName' | 'popupName' | 'errorType'>;
-type PopupReport = Omit<PopupAnalyticsParams, keyof Popup>;
+/** How a popup went. It was closed, unless an event name says otherwise. */
+type PopupReport = Partial<Omit<PopupAnalyticsParams, keyof Popup>>;
 
 interface DialogOptions {
-  /** Reports the dialog as this popup each time that it comes. How it goes is told to `hide`. */
+  /** Reports the dialog as this popup each time that it is shown. `hide` reports how it went. */
   popup?: Popup;
-  /** Reports each coming and going of the dialog under the English text of this key. */
+  /** Reports each showing and closing of the dialog under the English text of this key. */
   reportedAs?: TextKey;
 }
 
@@ -61,7 +62,8 @@ export function useDialog({popup, reportedAs}: DialogOptions = {}) {
     const hide = async (report?: PopupReport): Promise<void> => {
       setVisibility(current => (current === null ? null : false));
       if (report) {
-        sendPopupAnalytics({...newestPopup.current, ...report});
+        const eventName = AnalyticEvents.popup_closed;
+        sendPopupAnalytics({eventName, ...newestPopup.current, ...report});
       }
       await turn.whenHidden();
       if (!hasPage.current) {

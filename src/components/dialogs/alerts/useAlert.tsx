@@ -1,6 +1,5 @@
 import {useState} from 'react';
 import {PopupCloseSource} from '@/constants/analyticPopups';
-import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {useDialog} from '../useDialog';
 import {Alert} from './Alert';
 import {AlertTypes} from './AlertTypes';
@@ -21,7 +20,7 @@ export function useAlert(initialPreset: AlertPreset = {type: AlertTypes.Default}
     if (preset.isDismissable === false) {
       return;
     }
-    void hide({eventName: AnalyticEvents.popup_closed, source});
+    void hide({source});
     preset.onClose?.();
   };
 
