@@ -1,9 +1,9 @@
 import {simulatedRadio} from '@/platform/simulatedRadio';
 import {PhoneRadio} from '../sensor/PhoneRadio';
 import {type SensorSetup, SimulatedSensor} from '../sensor/SimulatedSensor';
-import {Surroundings} from '../sensor/Surroundings';
+import {testWorld} from './testWorld';
 
-const surroundings = new Surroundings();
+const {surroundings} = testWorld;
 
 simulatedRadio.source = tell => new PhoneRadio(surroundings, tell);
 

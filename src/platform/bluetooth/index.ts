@@ -1,6 +1,7 @@
 import type {EventSubscription} from 'react-native';
 import BleManager, {BleScanMode, BleState, type Peripheral} from 'react-native-ble-manager';
 import {Listeners} from '@/utils/Listeners';
+import {sleep} from '@/utils/sleep';
 import {withTimeout} from '@/utils/withTimeout';
 import type {AdapterState, Bluetooth, FoundPeripheral} from './types';
 
@@ -17,6 +18,9 @@ const STATES: Record<BleState, AdapterState> = {
 
 /** Why Android ended a scan; this one is the app's own wish. */
 const SCAN_STOPPED = 0;
+
+/** Services that are asked for sooner may be the old ones. In ms. */
+const CACHE_CLEARING_TIME = 200;
 
 const encode = (bytes: readonly number[]): string => btoa(String.fromCharCode(...bytes));
 
@@ -57,6 +61,12 @@ const describe = (peripheral: Peripheral): FoundPeripheral => ({
 const findKnown = async (ids: readonly string[]): Promise<FoundPeripheral[]> => {
   const known = await withErrors(BleManager.getDiscoveredPeripherals());
   return known.filter(({id}) => ids.includes(id)).map(describe);
+};
+
+/** Android hides this from apps, so a phone may refuse it: then it trusts what it remembers. */
+const forgetServices = async (id: string): Promise<void> => {
+  await BleManager.refreshCache(id).catch(() => undefined);
+  await sleep(CACHE_CLEARING_TIME);
 };
 
 const endOf = (subscription: EventSubscription) => () => subscription.remove();
@@ -136,7 +146,7 @@ export const bluetooth: Bluetooth = {
       throw reason;
     }
     if (refreshCache) {
-      await withErrors(BleManager.refreshCache(id));
+      await forgetServices(id);
     }
     const [peripheral] = await findKnown([id]);
     return peripheral ?? {id, name: null, localName: null, manufacturerData: null};

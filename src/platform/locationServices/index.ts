@@ -5,7 +5,7 @@ import type {LocationServices} from './types';
 
 export const locationServices: LocationServices = {
   isOn: isLocationEnabled,
-  // Nobody can switch it without leaving the app for a moment.
+  // Nobody can switch it without leaving the app for a moment, be it for Android's quick settings.
   watch: listener => {
     let last: boolean | undefined;
     const look = async () => {
@@ -16,8 +16,15 @@ export const locationServices: LocationServices = {
       last = isOn;
     };
     void look();
-    const subscription = AppState.addEventListener('change', look);
-    return () => subscription.remove();
+    const subscriptions = [
+      AppState.addEventListener('change', look),
+      AppState.addEventListener('focus', look),
+    ];
+    return () => {
+      for (const subscription of subscriptions) {
+        subscription.remove();
+      }
+    };
   },
   openSettings: () =>
     device.os === 'android'
