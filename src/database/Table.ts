@@ -98,11 +98,16 @@ export class Table<Row extends {[Column in keyof Row]: SqliteValue}> {
   ): void {
     const head = `INSERT INTO ${this.names.table} (${columns.join()}) VALUES`;
     const placeholders = `(${columns.map(() => '?').join()})`;
-    const writePart = (part: readonly Pick<Row, Column>[]) =>
-      this.database.run(
-        `${head} ${part.map(() => placeholders).join()} ${onConflict}`,
-        ...part.flatMap(row => columns.map(column => row[column])),
-      );
+    const writePart = (part: readonly Pick<Row, Column>[]) => {
+      const values: SqliteValue[] = [];
+      for (const row of part) {
+        for (const column of columns) {
+          values.push(row[column]);
+        }
+      }
+      const sql = `${head} ${part.map(() => placeholders).join()} ${onConflict}`;
+      this.database.run(sql, ...values);
+    };
     this.attempt(DBErrorType.DatabaseInsertFailed, () =>
       this.database.transaction(() => {
         for (let start = 0; start < rows.length; start += ROWS_PER_CALL) {
