@@ -103,6 +103,7 @@ test('nobody waits for a silent service longer than 5 s, and its values count wh
   answer();
   await jest.advanceTimersByTimeAsync(0);
   expect(seen).toEqual([false, true]);
+  await service.waitForValues();
   stop();
   jest.useRealTimers();
   jest.restoreAllMocks();

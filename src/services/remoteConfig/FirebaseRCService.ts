@@ -113,6 +113,8 @@ export class RemoteConfigService {
     end.then(
       () => {
         request.isOver = true;
+        // The values may have come after the first seconds.
+        request.firstSeconds = end;
       },
       () => {
         // The next caller tries again.
