@@ -51,3 +51,17 @@ test.each([
   screen.getByText(text);
   await act(() => screen.unmount());
 });
+
+test('nothing goes on once the app has ended', async () => {
+  await useAppAsPaula();
+  await render(
+    <StoreContext value={new RootStore()}>
+      <App />
+    </StoreContext>,
+  );
+  await passTime(12_000);
+  await act(() => screen.unmount());
+  // What was under way may end.
+  await passTime(60_000);
+  expect(jest.getTimerCount()).toBe(0);
+});
