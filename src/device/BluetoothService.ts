@@ -67,9 +67,14 @@ export class SensorBluetooth {
   private lastTests: Promise<unknown> = Promise.resolve();
   /** The latest one. */
   private scan: SensorScan | undefined;
+  /** How many calls of `disconnect` there were. */
+  private disconnections = 0;
 
   constructor() {
-    makeAutoObservable<this, 'permissionsConfig' | 'manager' | 'starting' | 'lastTests' | 'scan'>(
+    makeAutoObservable<
+      this,
+      'permissionsConfig' | 'manager' | 'starting' | 'lastTests' | 'scan' | 'disconnections'
+    >(
       this,
       {
         permissionsConfig: false,
@@ -77,6 +82,7 @@ export class SensorBluetooth {
         starting: false,
         lastTests: false,
         scan: false,
+        disconnections: false,
       },
       {autoBind: true},
     );
@@ -336,6 +342,7 @@ export class SensorBluetooth {
     const list = `${LogEventProps.DEVICES_LIST}: ${ids.join(',')}`;
     logBluetooth('DEBUG', QAEvents.DEVICE_DISCONNECT, list);
     logBluetooth('DEBUG', QAEvents.SCAN_STOPPED);
+    this.disconnections += 1;
     this.scan?.stop();
     for (const id of ids) {
       try {
@@ -351,11 +358,16 @@ export class SensorBluetooth {
     await this.startManger();
   }
 
+  /** Also rejects when `disconnect` is called meanwhile: it ends what has not quite begun as well. */
   private async ensureStarted(): Promise<void> {
+    const {disconnections} = this;
     try {
       await this.init();
     } catch (error) {
       throw new BluetoothError(BluetoothErrorType.Unavailable, error);
+    }
+    if (disconnections !== this.disconnections) {
+      throw new Error('No longer wanted');
     }
   }
 

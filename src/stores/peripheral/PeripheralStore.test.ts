@@ -10,6 +10,7 @@ import {initializeFgScan} from './initializeFgScan';
 
 const MINUTE = 60_000;
 const MINE = '02:00:00:00:00:01';
+const THEIRS = '02:00:00:00:00:09';
 
 testWorld.renewForEachTest();
 // What a lost sensor still owed.
@@ -56,7 +57,7 @@ describe.each(['android', 'ios'] as const)('on %s', os => {
   });
 
   test('the user’s own sensor is found beside another one of the household', async () => {
-    placeSensor({macAddress: '02:00:00:00:00:09'});
+    placeSensor({macAddress: THEIRS});
     placeSensor();
     const {store, connect} = await start();
     await connect();
@@ -86,28 +87,28 @@ describe.each(['android', 'ios'] as const)('on %s', os => {
     expect(store.hasReadyDevice()).toBe(true);
     expect(store.connectAttempts).toBe(0);
   });
-
-  test.each(['drop the link', 'refuse', 'never answer', 'halve'] as const)(
-    'the fault "%s" at any moment of the bring-up ends with a sensor that can be used',
-    async effect => {
-      let isThrough = false;
-      for (let after = 0; !isThrough; after += 1) {
-        const sensor = placeSensor();
-        const {store, comeToForeground} = await start();
-        sensor.faults.add({effect, after});
-        await untilDone(store.connectWithRetries({retries: 1}));
-        isThrough = sensor.faults.list.length > 0;
-        sensor.faults.clear();
-        await comeToForeground();
-        // An answer that stays away can cost the connection later than that.
-        await comeToForeground();
-        expect([after, store.hasReadyDevice()]).toEqual([after, true]);
-        await inTime(store.disconnect());
-        sensor.turn({isOn: false});
-      }
-    },
-  );
 });
+
+test.each(['drop the link', 'refuse', 'never answer', 'halve'] as const)(
+  'the fault "%s" at any moment of the bring-up ends with a sensor that can be used',
+  async effect => {
+    let isThrough = false;
+    for (let after = 0; !isThrough; after += 1) {
+      const sensor = placeSensor();
+      const {store, comeToForeground} = await start();
+      sensor.faults.add({effect, after});
+      await untilDone(store.connectWithRetries({retries: 1}));
+      isThrough = sensor.faults.list.length > 0;
+      sensor.faults.clear();
+      await comeToForeground();
+      // An answer that stays away can cost the connection later than that.
+      await comeToForeground();
+      expect([after, store.hasReadyDevice()]).toEqual([after, true]);
+      await inTime(store.disconnect());
+      sensor.turn({isOn: false});
+    }
+  },
+);
 
 test('a new sensor that fails between its connection and its first read is found again', async () => {
   placeSensor();
@@ -134,21 +135,23 @@ test('a failure counts as soon as somebody waits for the silent search', async (
   expect(store).toMatchObject({isTryingToConnect: false, connectAttempts: 1});
 });
 
-test('a loop ends with the request to disconnect, and the next one starts afresh', async () => {
-  const sensor = placeSensor({isOn: false});
-  const {store} = await start();
-  void store.connectWithRetries({retries: 3});
-  await settle(5000);
-  store.updateCancelConnectWithRetries(true);
-  void store.disconnect();
-  expect(store.isTryingToConnect).toBe(false);
-  sensor.turn({isOn: true});
-  await inTime(store.connectWithRetries({retries: 1}), 5000);
-  expect(store.hasReadyDevice()).toBe(true);
-  await settle(MINUTE);
-  expect(store.hasReadyDevice()).toBe(true);
-  expect(store).toMatchObject({isTryingToConnect: false, connectAttempts: 0});
-});
+test.each([500, 5000])(
+  'a search that is given up after %p ms doesn’t hold up the next one',
+  async time => {
+    placeSensor({macAddress: THEIRS});
+    const {store} = await start();
+    void store.connectWithRetries({retries: 3});
+    await settle(time);
+    store.updateCancelConnectWithRetries(true);
+    void store.disconnect();
+    expect(store.isTryingToConnect).toBe(false);
+    await inTime(store.connectWithRetries({retries: 1, id: [THEIRS]}), 4000);
+    expect(store.hasReadyDevice()).toBe(true);
+    await settle(MINUTE);
+    expect(store.hasReadyDevice()).toBe(true);
+    expect(store).toMatchObject({isTryingToConnect: false, connectAttempts: 0});
+  },
+);
 
 test('whoever signs out leaves no sensor to the next person', async () => {
   placeSensor();
