@@ -12,6 +12,8 @@ export const en = {
   account_already_exists_title: 'An account with this telephone/email already exists.',
   account_already_exists_sub_title:
     'Please log in with your credentials or reset your password if needed',
+  leave_signup_title: 'Leave the sign-up?',
+  leave_signup_subtitle: 'What you have entered here will be lost.',
 
   // Form labels
   'label.firstname': 'First name',

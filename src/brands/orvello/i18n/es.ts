@@ -14,6 +14,8 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   account_already_exists_title: 'Ya existe una cuenta con este teléfono o correo electrónico.',
   account_already_exists_sub_title:
     'Inicia sesión con tus datos o restablece tu contraseña si lo necesitas',
+  leave_signup_title: '¿Salir del registro?',
+  leave_signup_subtitle: 'Se perderá lo que has escrito aquí.',
 
   // Form labels
   'label.firstname': 'Nombre',

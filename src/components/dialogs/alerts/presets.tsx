@@ -27,6 +27,8 @@ export interface AlertPreset {
   modal?: boolean;
   /** The alert was dismissed. */
   onClose?: () => void;
+  /** It has left the screen after that, so that something beneath can take the focus. */
+  onHidden?: () => void;
 }
 
 export const NO_INTERNET_ALERT: AlertPreset = {

@@ -16,12 +16,14 @@ export function useAlert(initialPreset: AlertPreset = {type: AlertTypes.Default}
   const [popup, setAlertAnalyticProps] = useState<AlertAnalyticProps>({});
   const {isVisible, hide, toggle, sheet} = useDialog({popup});
 
-  const close = (source?: string) => {
+  const close = async (source?: string) => {
     if (preset.isDismissable === false) {
       return;
     }
-    void hide({source});
+    const hidden = hide({source});
     preset.onClose?.();
+    await hidden;
+    preset.onHidden?.();
   };
 
   const alert = (
@@ -40,7 +42,7 @@ export function useAlert(initialPreset: AlertPreset = {type: AlertTypes.Default}
         preset.onContactSupport?.();
       }}
       onGotIt={() => {
-        close();
+        void close();
         preset.onPositiveClick?.();
       }}
       positiveClickLabel={preset.positiveClickLabel}

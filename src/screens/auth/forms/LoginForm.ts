@@ -65,10 +65,12 @@ export class LoginForm extends Form {
     // The two boxes of a phone number look like one field.
     reaction(
       () => emailOrPhone.isFocused,
-      isFocused =>
+      isFocused => {
         runInAction(() => {
           country.isFocused = isFocused;
-        }),
+        });
+        this.recognise(emailOrPhone.value ?? '');
+      },
     );
     reaction(
       () => emailOrPhone.error,
@@ -100,20 +102,25 @@ export class LoginForm extends Form {
     }
   };
 
-  /** A calling code that the user types goes to the country field, as soon as it tells the country. */
+  /**
+   * Moves a calling code to the country field, as soon as it tells the country. While the user types,
+   * only a "+" is sure to begin a number: "15052345678" can go on as an e-mail address.
+   */
   private moveCallingCode(text: string): void {
     const {country, emailOrPhone} = this;
     const number = parsePhoneNumber(text, country.code);
     const isWhole = number?.isValid() ?? false;
-    if (!number?.country || !(isWhole || text.startsWith('+'))) {
+    const hasPlus = text.startsWith('+');
+    if (!number?.country || !(isWhole || hasPlus)) {
       return;
     }
     const {nationalNumber} = number;
+    const isNumber = hasPlus || !emailOrPhone.isFocused;
     country.setCodeAndValueDirect(number.country, number.countryCallingCode);
     runInAction(() => {
       emailOrPhone.countryCode = country.code;
       // Some countries have short forms, which the parser would lengthen under the user's hands.
-      if (isWhole && text.replace(/\D/g, '').endsWith(nationalNumber)) {
+      if (isNumber && isWhole && text.replace(/\D/g, '').endsWith(nationalNumber)) {
         emailOrPhone.value = nationalNumber;
       }
     });

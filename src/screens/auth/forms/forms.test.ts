@@ -175,6 +175,20 @@ describe('log-in', () => {
     expect(misread).toEqual([]);
   });
 
+  it.each([
+    ['15052345678@example.com', '15052345678@example.com'],
+    ['1 505 234 5678', '5052345678'],
+  ])('keeps every character of %s while the user types', (text, left) => {
+    const {emailOrPhone} = new LoginForm();
+    emailOrPhone.setFocus();
+    for (const length of [...text].keys()) {
+      emailOrPhone.setValue(text.slice(0, length + 1));
+      expect(emailOrPhone.value).toBe(text.slice(0, length + 1));
+    }
+    emailOrPhone.clearFocus();
+    expect([emailOrPhone.value, emailOrPhone.error]).toEqual([left, null]);
+  });
+
   it('drops a needless leading zero when the user leaves the field', () => {
     const form = new LoginForm();
     form.emailOrPhone.setFocus();

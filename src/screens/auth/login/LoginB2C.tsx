@@ -15,7 +15,6 @@ import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticScreens} from '@/constants/brandAnalytics';
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
-import {useBackHandler} from '@/hooks/useBackHandler';
 import {Logger} from '@/services/logger/Logger';
 import {typography} from '@/theme/typography';
 import {toE164} from '@/utils/phoneNumbers';
@@ -51,10 +50,6 @@ export const LoginB2C = withStores(function LoginB2C({store}: StoreProps) {
       navigation.goBack();
     }
   };
-  useBackHandler(() => {
-    goBack();
-    return true;
-  });
   const {supportDialog, openSupport} = useSupportHeader({
     title: 'login_header',
     headerTitleStyle: typography.title.PrimarySemiBold,

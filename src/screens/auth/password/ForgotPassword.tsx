@@ -1,4 +1,3 @@
-import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {LinkText} from '@/components/atoms/LinkText';
 import {SvgView} from '@/components/atoms/SvgView';
@@ -34,9 +33,8 @@ import {useSupportHeader} from '../shared/useSupportHeader';
 export const ForgotPassword = withStores(function ForgotPassword({store}: StoreProps) {
   const navigation = useAuthNavigation();
   const {t} = useTranslation();
-  const {email = '', token: firstToken = ''} = useAuthParams('ForgotPassword') ?? {};
-  // Each e-mail makes the token of the one before worthless.
-  const [token, setToken] = useState(firstToken);
+  // Each e-mail makes the token of the one before worthless. The page for the code can ask for one, too.
+  const {email = '', token = ''} = useAuthParams('ForgotPassword') ?? {};
 
   const {supportDialog, openSupport} = useSupportHeader({title: 'forgot_password_header'});
   const loading = useLoading();
@@ -64,7 +62,7 @@ export const ForgotPassword = withStores(function ForgotPassword({store}: StoreP
     loading.toggleDialog(true);
     try {
       const {data} = await getOrvelloAuth(store).forgotPassword({token});
-      setToken(data?.token ?? token);
+      navigation.setParams({token: data?.token ?? token});
       showAlert(
         {...NEW_VERIFICATION_CODE_ALERT, subtitle: 'retype_code_email'},
         AnalyticPopups.NEW_VER_CODE,

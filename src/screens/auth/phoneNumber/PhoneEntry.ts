@@ -36,7 +36,8 @@ export function typeNumber({code, number}: PhoneEntry, text: string): PhoneEntry
   const isDeletion = text.length < number.length;
   return {
     code,
-    number: isDeletion ? text : formatPhoneNumber(text, code),
+    // A deletion can leave one bracket behind. The formatter sets both again.
+    number: isDeletion ? text : formatPhoneNumber(text.replace(/[()]/g, ''), code),
     isValid: isComplete(text, code),
   };
 }

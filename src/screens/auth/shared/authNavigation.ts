@@ -15,4 +15,16 @@ type Page = {[Name in keyof AuthStackParams]: {name: Name; params?: AuthStackPar
 export const startAgainAt = (...routes: Page[keyof AuthStackParams][]): void =>
   navigationRef.dispatch(CommonActions.reset({index: routes.length - 1, routes}));
 
+/** Gives a page that lies open beneath this one newer parameters. */
+export function updatePageBeneath<Name extends keyof AuthStackParams>(
+  name: Name,
+  params: Partial<AuthStackParams[Name]>,
+): void {
+  const routes = navigationRef.isReady() ? navigationRef.getRootState()?.routes : undefined;
+  const page = routes?.findLast(route => route.name === name);
+  if (page) {
+    navigationRef.dispatch({...CommonActions.setParams(params), source: page.key});
+  }
+}
+
 export const startAgainAtLogin = (): void => startAgainAt({name: 'Landing'}, {name: 'LoginB2C'});

@@ -1,5 +1,6 @@
 import type {StyleProp, TextStyle} from 'react-native';
 import {useSupportDialog} from '@/components/dialogs/useSupportDialog';
+import {useBackHandler} from '@/hooks/useBackHandler';
 import {useNavigationHeader} from '@/hooks/useNavigationHeader';
 import type {TextKey} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
@@ -15,12 +16,23 @@ interface SupportHeaderOptions {
   enabled?: boolean;
 }
 
-/** The header of the sign-in pages, whose help button opens the contacts of support. */
+/**
+ * The header of the sign-in pages, whose help button opens the contacts of support. Android's back key
+ * does the same as the header's.
+ */
 export function useSupportHeader({
   headerTitleStyle = typography.body_large.DarkGreySemiBold,
   ...options
 }: SupportHeaderOptions) {
   const navigation = useAuthNavigation();
+  const {enabled = true, backTap} = options;
+  useBackHandler(() => {
+    if (!enabled || !backTap) {
+      return false;
+    }
+    backTap();
+    return true;
+  });
   const {dialog, toggleDialog} = useSupportDialog();
   const openSupport = () => toggleDialog(true);
   useNavigationHeader({navigation, headerTitleStyle, infoTap: openSupport, ...options});

@@ -44,6 +44,7 @@ import {useFailureDialog} from '../shared/useFailureDialog';
 import {useScreenAlert} from '../shared/useScreenAlert';
 import {useSupportHeader} from '../shared/useSupportHeader';
 import {type AccountExistsKind, useAccountExistsDialog} from './useAccountExistsDialog';
+import {useLeaveQuestion} from './useLeaveQuestion';
 
 const {AnalyticEvents, AnalyticScreens} = orvelloAnalytics;
 
@@ -57,6 +58,10 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
   const emailInput = useRef<TextInputInstance>(null);
   const passwordInput = useRef<TextInputInstance>(null);
   const later = useLater();
+  const isCreated = useRef(false);
+  const {question} = useLeaveQuestion(
+    () => !isCreated.current && form.requiredFields.some(name => form.value[name]),
+  );
 
   const {supportDialog, openSupport} = useSupportHeader({title: 'signup_header'});
   const {t} = useTranslation();
@@ -120,6 +125,7 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
     loading.toggleDialog(true);
     try {
       await getOrvelloAuth(store).signup(fields);
+      isCreated.current = true;
       startAgainAt({name: 'VerificationCode', params: {email: email.value, number}});
     } catch (reason) {
       explainRefusal(reason);
@@ -129,10 +135,13 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
   };
 
   const explainRefusal = (reason: unknown) => {
-    const {status = 0, message, error, errors = []} = readRefusal(reason);
-    if (status === 0 || status >= 500) {
-      showFailure();
-    } else if (status === PhoneVerificationErrors.TOO_MANY_REQUESTS) {
+    const {
+      status,
+      message,
+      error,
+      errors: [wrongField] = [],
+    } = readRefusal(reason);
+    if (status === PhoneVerificationErrors.TOO_MANY_REQUESTS) {
       const subtitle = message && {subtitle: message, subTitleTranslated: false};
       showAlert({...TOO_MANY_ATTEMPTS_ALERT, ...subtitle}, AnalyticPopups.TOO_MANY_ATTEMPTS);
     } else if (status === SignupErrors.DuplicateAccount) {
@@ -140,28 +149,38 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
       accountExists.setAccountExists(isAccountExistsKind(error) ? error : undefined);
       accountExists.toggleDialog(true);
     } else if (status === ErrorCodes.BAD_REQUEST && error) {
-      reportRefusal(message);
-      showAlert(
-        {
-          type: AlertTypes.Error,
-          title: 'error',
-          icon: <icons.IconAlertTriangle />,
-          subtitle: message,
-          subTitleTranslated: false,
-        },
-        AnalyticPopups.VALIDATION_ERROR,
-      );
-    } else if (status === ErrorCodes.BAD_REQUEST && errors[0]) {
-      markWrongFields(errors[0]);
+      showRefusal(message);
+    } else if (status === ErrorCodes.BAD_REQUEST && wrongField) {
+      markWrongFields(wrongField);
+    } else {
+      showFailure();
     }
   };
 
+  const showRefusal = (message?: string) => {
+    reportRefusal(message);
+    showAlert(
+      {
+        type: AlertTypes.Error,
+        title: 'error',
+        icon: <icons.IconAlertTriangle />,
+        subtitle: message,
+        subTitleTranslated: false,
+      },
+      AnalyticPopups.VALIDATION_ERROR,
+    );
+  };
+
   const markWrongFields = ({dataPath, message}: {dataPath: string; message: string}) => {
-    for (const field of [first_name, last_name, country, phone, email, password]) {
-      if (field.type && dataPath.includes(field.type)) {
-        field.setError(message);
-        reportRefusal(message);
-      }
+    const wrongFields = [first_name, last_name, country, phone, email, password].filter(
+      ({type}) => type && dataPath.includes(type),
+    );
+    for (const field of wrongFields) {
+      field.setError(message);
+      reportRefusal(message);
+    }
+    if (wrongFields.length === 0) {
+      showRefusal(message);
     }
   };
 
@@ -229,8 +248,6 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
           ref={passwordInput}
           autoComplete="new-password"
           field={password}
-          onSubmitEditing={createAccount}
-          returnKeyType="done"
         />
       </View>
       <ConsentText>
@@ -245,6 +262,7 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
       {supportDialog}
       {accountExists.dialog}
       {failureDialog}
+      {question}
     </FormPage>
   );
 });

@@ -44,6 +44,13 @@ export function CodeInput({ref, value, onChange, onFocus, isCorrect}: CodeInputP
     return false;
   };
 
+  const changeText = (text: string) => {
+    const digits = text.replace(/\D/g, '');
+    // Whoever types on after a wrong code begins the next one.
+    const start = isCorrect === false && digits.length > CODE_LENGTH ? CODE_LENGTH : 0;
+    onChange(digits.slice(start, start + CODE_LENGTH));
+  };
+
   return (
     <View
       {...testId(automationIDs.passcodeCheckerContainer)}
@@ -88,7 +95,7 @@ export function CodeInput({ref, value, onChange, onFocus, isCorrect}: CodeInputP
         caretHidden
         inputMode="numeric"
         onBlur={() => setIsFocused(false)}
-        onChangeText={text => onChange(text.replace(/\D/g, '').slice(0, CODE_LENGTH))}
+        onChangeText={changeText}
         onFocus={() => {
           setIsFocused(true);
           onFocus();

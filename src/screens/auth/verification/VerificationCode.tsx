@@ -9,6 +9,7 @@ import {
   RESET_PASSWORD_TOKEN_EXPIRED_ALERT,
   TOO_MANY_ATTEMPTS_ALERT,
 } from '@/components/dialogs/alerts/presets';
+import {CoveringView} from '@/components/dialogs/sheetLayer/CoveringView';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {TextType} from '@/components/molecules/TappableText';
 import {AnalyticPopups} from '@/constants/analyticPopups';
@@ -18,6 +19,7 @@ import {
   GeneralCodeStatus,
   VerificationCodeStatus,
 } from '@/constants/analyticValues';
+import {PHONE_VERIFICATION_ANIMATION_DURATION} from '@/constants/animationConstants';
 import {PhoneVerificationErrors} from '@/constants/apiConstants';
 import {IS_KINDRA, IS_ORVELLO} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
@@ -25,6 +27,7 @@ import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity} from '@/constants/logVocabulary';
 import {RequestTypes} from '@/constants/verificationConstants';
+import {useLater} from '@/hooks/useLater';
 import {useLoading} from '@/hooks/useLoading';
 import {t} from '@/i18n/i18n';
 import {Analytics} from '@/services/analytics/Analytics';
@@ -52,6 +55,12 @@ import {VerificationCodeField, type VerificationCodeFieldHandle} from './Verific
 /** ms; keeps the user from taking the result for that of the next attempt. */
 const RESULT_DELAY = 500;
 
+/** ms; after this the user may try again. */
+const NEXT_PAGE_LIMIT = 10_000;
+
+/** The server's words for wrong codes without end. */
+const TOO_MANY_WRONG_CODES = 'Too many verification attempts';
+
 const backToLogin = {showLeftHeader: true, backTap: startAgainAtLogin};
 
 /** Takes a code, whatever it is for. */
@@ -68,6 +77,9 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
   const isPasswordReset = model instanceof ForgotPasswordVerificationCode;
   const codeField = useRef<VerificationCodeFieldHandle>(null);
   const [correct, setCorrect] = useState<boolean>();
+  // The code is used up. Until the next page is there, nothing may be typed or tapped.
+  const [isLeaving, setIsLeaving] = useState(false);
+  const later = useLater();
 
   const {supportDialog, openSupport} = useSupportHeader({
     title: 'security_verification',
@@ -133,13 +145,19 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
       return undefined;
     }
     await sleep(RESULT_DELAY);
-    const isTooMuch = isBadRequest && message === 'Too many verification attempts';
-    if (isTooMuch || status === PhoneVerificationErrors.TOO_MANY_REQUESTS) {
+    if (isBadRequest && message === TOO_MANY_WRONG_CODES) {
       return showTooManyAttempts(message);
+    }
+    if (status === PhoneVerificationErrors.TOO_MANY_REQUESTS) {
+      return showTooManyAttempts(VerificationCodeStatus.TOO_MANY_ATTEMPTS);
     }
     if (status === PhoneVerificationErrors.UNKNOWN_USER || error === 'InvalidOtpError') {
       return showWrongCode(
-        INCORRECT_CODE_ALERT,
+        {
+          ...INCORRECT_CODE_ALERT,
+          ...(isPasswordReset && {subtitle: 'retype_code_email'}),
+          onHidden: focusCode,
+        },
         AnalyticPopups.INVALID_CODE,
         CodeSubmittedStatus.INVALID,
       );
@@ -162,9 +180,30 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
     return GeneralCodeStatus.NO_INTERNET;
   };
 
-  const goOn = () => {
-    model.proceed().catch(() => showFailure(goOn));
+  const accept = () => {
+    setIsLeaving(true);
+    // Goes on after the page, which may have made room for the next one.
+    setTimeout(goOn, PHONE_VERIFICATION_ANIMATION_DURATION);
   };
+
+  const goOn = async () => {
+    setIsLeaving(true);
+    loading.toggleDialog(true);
+    try {
+      await model.proceed();
+      later(NEXT_PAGE_LIMIT, stay);
+    } catch {
+      stay();
+    }
+  };
+
+  const stay = () => {
+    setIsLeaving(false);
+    loading.toggleDialog(false);
+    showFailure(goOn);
+  };
+
+  const focusCode = () => codeField.current?.focus();
 
   const showWrongCode = (preset: AlertPreset, popupName: string, status: string) => {
     log(model.log.incorrect);
@@ -174,9 +213,9 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
     return status;
   };
 
-  const showTooManyAttempts = (message?: string) => {
+  const showTooManyAttempts = (errorText: string) => {
     const status = VerificationCodeStatus.TOO_MANY_ATTEMPTS;
-    reportStatus(ApiResponseTypes.failed, message ?? status);
+    reportStatus(ApiResponseTypes.failed, errorText);
     Keyboard.dismiss();
     if (IS_KINDRA) {
       tooManyAttempts.toggleDialog(true);
@@ -189,7 +228,11 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
 
   const showNewCodeAlert = () =>
     showAlert(
-      {...NEW_VERIFICATION_CODE_ALERT, ...(isForgotPassword && {subtitle: 'retype_code_email'})},
+      {
+        ...NEW_VERIFICATION_CODE_ALERT,
+        ...(isForgotPassword && {subtitle: 'retype_code_email'}),
+        onHidden: focusCode,
+      },
       AnalyticPopups.NEW_VER_CODE,
     );
 
@@ -246,7 +289,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
           correct={correct}
           handleRequest={handleRequest}
           model={model}
-          onAccepted={goOn}
+          onAccepted={accept}
           sendAnalytics={sendAnalytics}
           setCorrect={setCorrect}
         />
@@ -262,6 +305,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
       {alert}
       {supportDialog}
       {tooManyAttempts.dialog}
+      {isLeaving && <CoveringView label={t('loading')}>{null}</CoveringView>}
       {loading.dialog}
       {failureDialog}
     </AuthTemplate>

@@ -1,7 +1,6 @@
 import {type Ref, useImperativeHandle, useRef, useState} from 'react';
 import type {TextInputInstance} from 'react-native';
 import {GeneralCodeStatus} from '@/constants/analyticValues';
-import {PHONE_VERIFICATION_ANIMATION_DURATION} from '@/constants/animationConstants';
 import {IS_ORVELLO} from '@/constants/appConstants';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
@@ -20,6 +19,7 @@ export type HandleRequest = (send: () => Promise<unknown>, type: RequestTypes) =
 export interface VerificationCodeFieldHandle {
   setCorrect: (isCorrect?: boolean) => void;
   setValue: (code: string) => void;
+  focus: () => void;
 }
 
 interface VerificationCodeFieldProps {
@@ -28,7 +28,7 @@ interface VerificationCodeFieldProps {
   /** Sends a request for the page and follows it: the loader, and what went wrong. */
   handleRequest: HandleRequest;
   sendAnalytics: (status: string) => void;
-  /** The user has seen that the code was right. */
+  /** The code was right. */
   onAccepted: () => void;
   /** Whether the server took the code; undefined while it hasn't said. */
   correct?: boolean;
@@ -50,14 +50,16 @@ export function VerificationCodeField({
 
   const verify = async () => {
     await model.verifyPhoneCode();
-    // Goes on after the page, which may have made room for the next one.
-    setTimeout(onAccepted, PHONE_VERIFICATION_ANIMATION_DURATION);
+    onAccepted();
     setCorrect(true);
     sendAnalytics(GeneralCodeStatus.SUCCESS);
     Logger.log(LogSeverity.INFO, LogTag.USER, QAEvents.USER_LOGIN);
   };
 
   const changeValue = (code: string) => {
+    if (code === value) {
+      return;
+    }
     setValue(code);
     model.setOTP(code);
     if (code.length < CODE_LENGTH) {
@@ -69,7 +71,11 @@ export function VerificationCodeField({
     Logger.log(LogSeverity.INFO, LogTag.USER, QAEvents.PHONE_CODE);
   };
 
-  useImperativeHandle(ref, () => ({setCorrect, setValue: changeValue}));
+  useImperativeHandle(ref, () => ({
+    setCorrect,
+    setValue: changeValue,
+    focus: () => input.current?.focus(),
+  }));
 
   return (
     <CodeInput

@@ -1,6 +1,6 @@
 import type {PasswordResetResponse} from '@/services/api/requests/auth';
 import type {OrvelloAuthStore} from '@/stores/auth/OrvelloAuthStore';
-import {startAgainAt} from '../../shared/authNavigation';
+import {startAgainAt, updatePageBeneath} from '../../shared/authNavigation';
 import {forgotPasswordLog} from './codeLogs';
 import type {VerificationCodeModel} from './VerificationCodeModel';
 
@@ -43,6 +43,7 @@ export class ForgotPasswordVerificationCode implements VerificationCodeModel {
   private async keepToken(request: Promise<PasswordResetResponse>): Promise<unknown> {
     const answer = await request;
     this.token = answer.data?.token ?? this.token;
+    updatePageBeneath('ForgotPassword', {token: this.token});
     return answer;
   }
 }

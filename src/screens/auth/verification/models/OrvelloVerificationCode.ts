@@ -39,15 +39,18 @@ export class OrvelloVerificationCode implements VerificationCodeModel {
     return this.getUser();
   }
 
-  /** The user is verified now. */
+  /** Loads the record of the user, who is verified now. */
   async getUser(): Promise<void> {
+    const {userStore} = this.authStore.rootStore;
     try {
       await this.authStore.getUser();
     } catch (reason) {
-      if (!this.authStore.rootStore.userStore.currentUser?.userId) {
+      if (!userStore.currentUser?.userId) {
         // The app does not know yet whose number it is.
         throw reason;
       }
+    }
+    if (userStore.currentUser?.phoneStatus !== PhoneVerificationStatus.verified) {
       // The server has taken the code, and it would not take it a second time.
       await this.authStore.setUser({phoneStatus: PhoneVerificationStatus.verified});
     }
