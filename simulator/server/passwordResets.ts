@@ -12,7 +12,10 @@ interface Reset {
   isConfirmed: boolean;
 }
 
-/** Forgotten passwords on their way to new ones. Every step answers with the token for the next. */
+/**
+ * Forgotten passwords on their way to new ones. Every step answers with the token for the next. A new
+ * e-mail makes the tokens from before it worthless.
+ */
 export class PasswordResets {
   private readonly codes: Codes;
   private readonly resets = new Map<string, Reset>();
@@ -22,6 +25,7 @@ export class PasswordResets {
   }
 
   start(account: Account, life = RESET_LIFE): string {
+    this.forget(account);
     const token = this.add({account, expires: Date.now() + life, isConfirmed: false});
     const email = account.user.email;
     const query = new URLSearchParams({token, email});
@@ -51,12 +55,16 @@ export class PasswordResets {
     if (!isConfirmed) {
       throw new Refusal(409, 'The code of this reset was not entered');
     }
-    for (const [key, reset] of this.resets) {
+    this.forget(account);
+    return account;
+  }
+
+  private forget(account: Account): void {
+    for (const [token, reset] of this.resets) {
       if (reset.account === account) {
-        this.resets.delete(key);
+        this.resets.delete(token);
       }
     }
-    return account;
   }
 
   private add(reset: Reset): string {

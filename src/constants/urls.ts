@@ -1,6 +1,9 @@
 import {settings} from '@/platform/settings';
 import {APP_NAME} from './appConstants';
 
+/** Links with it open pages of this app. */
+export const LINK_PREFIX = 'velmo-msk://';
+
 export const {VELMO_SITE_URL, ORVELLO_SITE_URL} = settings;
 
 // "webview=true" tells the site that it is shown inside the app.

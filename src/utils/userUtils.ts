@@ -34,6 +34,10 @@ export function getUserFeature(features?: readonly string[] | null): string {
   return features.includes(FeatureType.ZNT) ? FeatureType.ZNT : FeatureType.MSK;
 }
 
+/** Whose pages and names of events a user gets: any unknown code stands for the exercise program. */
+export const toKnownProgram = (code: string | null | undefined): FeatureType =>
+  Object.values(FeatureType).find(program => program === code) ?? FeatureType.MSK;
+
 export const parseUserFeatures = (subscriptions?: Subscriptions | null): string[] =>
   Object.keys(subscriptions ?? {}).map(code => code.toUpperCase());
 

@@ -1,17 +1,15 @@
 import {FeatureType} from '@/constants/userConstants';
 
-export const LINK_PREFIX = 'velmo-msk://';
-
 interface LinkTarget {
   /** From the root stack down. */
   routes: readonly [string, ...string[]];
   /** Whose program has the page; without it everybody's. */
-  programs?: readonly string[];
+  programs?: readonly FeatureType[];
 }
 
 const {MSK, MSK_AND_POS, POS} = FeatureType;
-const EXERCISE = [MSK, MSK_AND_POS];
-const POSTURE = [POS];
+const EXERCISE: readonly FeatureType[] = [MSK, MSK_AND_POS];
+const POSTURE: readonly FeatureType[] = [POS];
 
 /** The page behind each path of the app's own links. What follows a "?" is never handed to a page. */
 export const linking: Readonly<Record<string, LinkTarget>> = {

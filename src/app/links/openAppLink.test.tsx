@@ -56,6 +56,20 @@ test('a link opens its page above the tabs, and a tab is opened by going back to
   expect(openStacks()).toEqual(['MainStack']);
 });
 
+test('a program code that this version does not know opens the pages of the exercise program', async () => {
+  await open('velmo-msk://settings/mysensor', 'NEW');
+  expect(currentPage()?.name).toBe('MySensor');
+});
+
+test('while the set-up is open, no link and no home button leads to the tabs', async () => {
+  await act(async () => navigationRef.reset({index: 0, routes: [{name: 'OnboardingStack'}]}));
+  await open('velmo-msk://home');
+  expect(openStacks()).toEqual(['OnboardingStack']);
+  await open('velmo-msk://settings');
+  await act(async () => goToHomeTab());
+  expect(openStacks()).toEqual(['OnboardingStack']);
+});
+
 test.each([
   ['a tab of another program', 'velmo-msk://posture'],
   ['a stack of another program', 'velmo-msk://pairandconnect'],

@@ -1,10 +1,13 @@
 import {CommonActions} from '@react-navigation/native';
+import {LINK_PREFIX} from '@/constants/urls';
 import {navigationRef} from '@/services/navigation/navigationRef';
-import {LINK_PREFIX, linking} from './linking';
+import {isSetupOpen} from '@/services/navigation/navigationUtils';
+import {toKnownProgram} from '@/utils/userUtils';
+import {linking} from './linking';
 
 /**
  * Opens the page that a link of the app's own scheme names. Does nothing when the user has no such
- * page: nobody is signed in, or it belongs to another program.
+ * page: nobody is signed in, it belongs to another program, or it is a tab and the set-up isn't done.
  *
  * The navigation container could follow links, too. In the browser it would follow the address of the
  * page, though, and on phones no start could show anything before the system has named its link.
@@ -18,10 +21,13 @@ export function openAppLink(link: string, program: string): void {
     .replace(/[?#].*$/, '')
     .replace(/\/+$/, '');
   const target = Object.hasOwn(linking, path) ? linking[path] : undefined;
-  if (!target || (target.programs && !target.programs.includes(program))) {
+  if (!target || (target.programs && !target.programs.includes(toKnownProgram(program)))) {
     return;
   }
   const [first, ...others] = target.routes;
+  if (first === 'MainStack' && isSetupOpen()) {
+    return;
+  }
   if (hasRoutes(navigationRef.getRootState(), target.routes)) {
     navigationRef.dispatch(CommonActions.navigate(first, nestRoutes(others), {pop: true}));
   }

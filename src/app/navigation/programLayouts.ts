@@ -1,5 +1,6 @@
 import type {ComponentType} from 'react';
 import {FeatureType} from '@/constants/userConstants';
+import {toKnownProgram} from '@/utils/userUtils';
 import {
   MSKnPostureStack,
   MSKStack,
@@ -27,7 +28,7 @@ const exercises: ProgramLayout = {
   hasPostureOnboarding: false,
 };
 
-const layouts: Readonly<Record<string, ProgramLayout>> = {
+const layouts: Readonly<Record<FeatureType, ProgramLayout>> = {
   [FeatureType.MSK]: exercises,
   [FeatureType.MSK_AND_POS]: {...exercises, main: MSKnPostureStack, hasPostureOnboarding: true},
   [FeatureType.POS]: {
@@ -39,6 +40,6 @@ const layouts: Readonly<Record<string, ProgramLayout>> = {
   [FeatureType.ZNT]: {...exercises, main: ZNTStack, onboarding: VelmoWebView, hasSensor: false},
 };
 
-/** Which pages the users of a program have. Any other code gets the exercise program's. */
+/** Which pages the users of a program have. */
 export const getProgramLayout = (program: string | null | undefined): ProgramLayout =>
-  layouts[program ?? FeatureType.MSK] ?? exercises;
+  layouts[toKnownProgram(program)];

@@ -1,14 +1,23 @@
+import {LINK_PREFIX} from '@/constants/urls';
 import {simulatedPhone} from '../simulatedPhone';
 import type {Links} from './types';
 
 /** A new phone has a browser, a dialler and a mail app, and none of the maker's other apps. */
 const KNOWN_LINKS = /^(https?|tel|telprompt|mailto|sms|App-Prefs):/;
 
+const isOwn = (link: string): boolean => link.startsWith(LINK_PREFIX);
+
 const launchLink = simulatedPhone.switches.link;
 
 export const links: Links = {
-  canOpen: async link => KNOWN_LINKS.test(link),
+  canOpen: async link => isOwn(link) || KNOWN_LINKS.test(link),
   open: async link => {
+    if (isOwn(link)) {
+      // The phone hands it back to this app.
+      simulatedPhone.turn({link});
+      simulatedPhone.turn({link: ''});
+      return;
+    }
     if (!KNOWN_LINKS.test(link)) {
       throw new Error(`No app opens ${link}`);
     }

@@ -23,9 +23,18 @@ export interface Navigator {
 /** ms */
 const READY_CHECK_INTERVAL = 25;
 
-/** Back to the Home tab, whatever lies above it. Does nothing while nobody is signed in. */
+/** Whether the user has yet to finish the set-up. Until then it is the first page, without any tabs. */
+export const isSetupOpen = (): boolean =>
+  navigationRef.isReady() && navigationRef.getRootState()?.routes[0]?.name === 'OnboardingStack';
+
+/**
+ * Back to the Home tab, or to an unfinished set-up, whatever lies above it. Does nothing while nobody
+ * is signed in.
+ */
 export function goToHomeTab(params?: HomeTabParams): void {
-  if (navigationRef.isReady() && getRootRouteNames().includes('MainStack')) {
+  if (isSetupOpen()) {
+    navigationRef.dispatch(StackActions.popTo('OnboardingStack'));
+  } else if (navigationRef.isReady() && getRootRouteNames().includes('MainStack')) {
     navigationRef.dispatch(StackActions.popTo('MainStack', {screen: 'Home', params}));
   }
 }

@@ -11,7 +11,7 @@ import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {combineEnds} from '@/utils/combineEnds';
 import {unawaited} from '@/utils/unawaited';
-import {getUserFeature, type PairedDevice} from '@/utils/userUtils';
+import {getUserFeature, type PairedDevice, toKnownProgram} from '@/utils/userUtils';
 import {endSession, noteLeaving} from '../endSession';
 import {restore, storeChanges} from '../persistence';
 import {getRemoteUser} from './getRemoteUser';
@@ -184,8 +184,7 @@ export class UserStore {
     if (!email || !userId) {
       return;
     }
-    const programs = Object.values(FeatureType);
-    const program = programs.find(code => code === this.userFeatures) ?? FeatureType.MSK;
+    const program = toKnownProgram(this.userFeatures);
     void Analytics.registerUser(this.brazeIdentifier, program, eligibilityId, testUserInd);
     SentryService.setUser(String(userId), this.brazeIdentifier ?? undefined);
   }

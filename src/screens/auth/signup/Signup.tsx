@@ -135,12 +135,7 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
   };
 
   const explainRefusal = (reason: unknown) => {
-    const {
-      status,
-      message,
-      error,
-      errors: [wrongField] = [],
-    } = readRefusal(reason);
+    const {status, message, error, errors: [wrongField] = []} = readRefusal(reason);
     if (status === PhoneVerificationErrors.TOO_MANY_REQUESTS) {
       const subtitle = message && {subtitle: message, subTitleTranslated: false};
       showAlert({...TOO_MANY_ATTEMPTS_ALERT, ...subtitle}, AnalyticPopups.TOO_MANY_ATTEMPTS);
@@ -244,11 +239,7 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
           onSubmitEditing={() => passwordInput.current?.focus()}
           submitBehavior="submit"
         />
-        <PasswordTextField
-          ref={passwordInput}
-          autoComplete="new-password"
-          field={password}
-        />
+        <PasswordTextField ref={passwordInput} autoComplete="new-password" field={password} />
       </View>
       <ConsentText>
         {t('by_tapping_create_account', {
