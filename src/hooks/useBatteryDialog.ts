@@ -12,7 +12,7 @@ export interface BatteryDialogResult {
   continueAnywayPressed: boolean;
 }
 
-/** Asks to charge a weak sensor. No sensor tells its battery level yet, so it never has to. */
+/** Asks to charge a weak sensor before it is used. No page uses one yet, so it never has to. */
 export const useBatteryDialog = (
   _store: RootStore,
   isConnected: boolean,
