@@ -1,4 +1,5 @@
-import {expect, Phone, test} from './phone';
+import {expect, test} from '@playwright/test';
+import {Phone} from './phone';
 
 test('the keyboard reaches every control of the page on top, and none beneath it', async ({
   page,
