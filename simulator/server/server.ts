@@ -53,6 +53,7 @@ export const createSimulatorServer = (): Server => {
       case 'logs':
       case 'events':
       case 'sdk':
+      case 'firestore':
       case 'remote-config':
       case 'content':
       case 'assessment':

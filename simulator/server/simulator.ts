@@ -70,6 +70,7 @@ export class Simulator {
   get knownRequests(): string[] {
     return [
       ...Object.keys(this.backend).sort(),
+      'POST /firestore',
       'GET /remote-config',
       'POST /logs',
       'POST /events',
@@ -138,6 +139,8 @@ export class Simulator {
         }
         return route({...call, path});
       }
+      case 'firestore':
+        return this.world.cloud.answer(call);
       case 'remote-config':
         return getRemoteConfig();
       case 'logs':

@@ -1,5 +1,6 @@
 import {type Account, Accounts} from './accounts.ts';
 import {CarePlans} from './carePlans.ts';
+import {CloudDocuments} from './cloudDocuments.ts';
 import {Codes} from './codes.ts';
 import {Consents} from './consents.ts';
 import {type Call, Refusal} from './http.ts';
@@ -19,6 +20,7 @@ export class World {
   readonly resets = new PasswordResets(this.codes);
   readonly consents = new Consents();
   readonly carePlans = new CarePlans();
+  readonly cloud = new CloudDocuments();
 
   constructor() {
     for (const {email, forgotPassword, pendingPolicies} of SEEDS) {

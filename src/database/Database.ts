@@ -1,12 +1,21 @@
-import {QAEvents} from '@/constants/logEvents';
+import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {REALM_USER_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
 import {openDatabase, removeDamagedDatabase, type SqliteDatabase} from '@/platform/sqlite';
 import {Logger} from '@/services/logger/Logger';
+import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {unawaited} from '@/utils/unawaited';
 import {ConfigurationsOld} from './Configurations';
+import {
+  pull,
+  push,
+  readCloudConfigs,
+  readMigrationFlag,
+  type SyncedStores,
+  writeCloudStamp,
+} from './cloudSync';
 import {Goals} from './Goals';
 import {Intervals} from './Intervals';
 import {ItemActionEvents} from './ItemActionEvents';
@@ -20,8 +29,15 @@ const FILE_NAME = 'default.db';
 
 export type UserId = string | number;
 
-const logFailure = (message: string): void =>
-  Logger.log(LogSeverity.ERROR, LogTag.DATBASE, QAEvents.REALM_FAILURE, message);
+const logSync = (event: QAEvent, message: string): void =>
+  Logger.log(LogSeverity.INFO, LogTag.DATBASE, event, message);
+const logSyncFailure = (event: QAEvent, message: string): void =>
+  Logger.log(LogSeverity.ERROR, LogTag.DATBASE, event, message);
+const logFailure = (message: string): void => logSyncFailure(QAEvents.REALM_FAILURE, message);
+
+/** Both stamps are times in ms as text. One that can't be read counts as new. */
+const isOlder = (stamp: string, other: string): boolean =>
+  Number.parseInt(stamp, 10) < Number.parseInt(other, 10);
 
 /** The phone's own database. Its stores are there once it is open. */
 export class LocalDatabase {
@@ -35,6 +51,7 @@ export class LocalDatabase {
   userConfigs: UserConfigsOld | undefined;
   private database: SqliteDatabase | undefined;
   private opening: Promise<void> | undefined;
+  private syncing: {userId: string; end: Promise<boolean>} | undefined;
 
   /**
    * Opens the database unless it is open. Never rejects: without it the app still starts, and the next
@@ -90,24 +107,152 @@ export class LocalDatabase {
     await AsyncStorage.set(REALM_USER_TOKEN_STORAGE_KEY, null);
   }
 
-  // The cloud keeps no copy of the user's days yet: nothing comes from there and nothing goes there.
-
+  /** The copy in the cloud needs no connection of its own; the next step is told at once. */
   async openRemoteConnection(
     _token: string,
     userId: string,
     onOpen: (userId: string) => void,
   ): Promise<void> {
+    logSync(QAEvents.REALM_FAILURE, 'Realm sync deprecated - using Firestore for remote data');
     onOpen(userId);
   }
 
-  async migrateRemoteRealmToFirestore(_userId: string): Promise<boolean> {
-    return false;
+  closeRemoteConnection(): void {
+    logSync(QAEvents.REALM_FAILURE, 'Realm sync deprecated - no remote connection to close');
   }
 
-  /** Calls back after a successful sync only. */
-  async syncRemoteData(_onSynced: () => void, _userId: string): Promise<void> {}
+  /** Whether an earlier version of the app has moved the user's days to the cloud as it is now. */
+  async migrateRemoteRealmToFirestore(userId: string): Promise<boolean> {
+    try {
+      const isMigrated = await readMigrationFlag(userId);
+      if (isMigrated) {
+        logSync(
+          QAEvents.REMOTE_REALM_TO_FIRESTORE,
+          'Realm to Firestore migration already completed',
+        );
+      } else {
+        logSyncFailure(
+          QAEvents.REMOTE_REALM_TO_FIRESTORE,
+          'Remote realm not available - sync deprecated in Realm v20+',
+        );
+      }
+      return isMigrated;
+    } catch (error) {
+      logSyncFailure(
+        QAEvents.REMOTE_REALM_TO_FIRESTORE,
+        `Failed to migrate remote realm to Firestore: ${getErrorMessage(error)}`,
+      );
+      return false;
+    }
+  }
 
-  async closeRemoteConnection(): Promise<void> {}
+  /**
+   * Brings this phone's records and those in the cloud together. Whoever asks while that goes on
+   * shares the run. Calls back with true when all steps were taken.
+   */
+  async syncRemoteData(onSynced: (isDone: true) => void, userId: string): Promise<void> {
+    if (this.syncing?.userId !== userId) {
+      const run = {userId, end: this.synchronise(userId)};
+      this.syncing = run;
+      void run.end.finally(() => {
+        if (this.syncing === run) {
+          this.syncing = undefined;
+        }
+      });
+    }
+    if (await this.syncing?.end) {
+      onSynced(true);
+    }
+  }
+
+  /** False after a failure. */
+  async syncLocalDataToFirestore(userId: string): Promise<boolean> {
+    try {
+      await push(this.getSyncedStores(), userId);
+      logSync(QAEvents.LOCAL_SYNC_FIRESTORE, 'Successfully synced local data to Firestore');
+      return true;
+    } catch (error) {
+      logSyncFailure(
+        QAEvents.LOCAL_SYNC_FAILURE,
+        `Failed to sync local data to Firestore: ${getErrorMessage(error)}`,
+      );
+      return false;
+    }
+  }
+
+  async syncFirestoreDataToLocal(userId: string): Promise<void> {
+    const event = QAEvents.FIRESTORE_TO_LOCAL_SYNCING;
+    try {
+      const stores = this.getSyncedStores();
+      const isSessionOpen = session.track();
+      const local = stores.userConfigs.get()?.LastSyncedAt;
+      const cloud = (await readCloudConfigs(userId))?.LastSyncedAt;
+      if (local && cloud && !isOlder(local, cloud)) {
+        logSync(event, 'Skipping Firestore to local sync - local data is more recent');
+        return;
+      }
+      logSync(event, 'Syncing data from Firestore to local based on timestamp check');
+      await pull(stores, userId, isSessionOpen);
+      logSync(event, 'Successfully synced Firestore data to local');
+    } catch (error) {
+      logSyncFailure(
+        QAEvents.FIRESTORE_FAILURE,
+        `Failed to sync Firestore data to local: ${getErrorMessage(error)}`,
+      );
+      throw error;
+    }
+  }
+
+  /** True when all steps were taken. */
+  private async synchronise(userId: string): Promise<boolean> {
+    logSync(QAEvents.FIRESTORE_REMOTE_SYNCING, 'Calling sync remote data method');
+    const stamp = String(Date.now());
+    try {
+      const {userConfigs} = this.getSyncedStores();
+      const local = userConfigs.get()?.LastSyncedAt;
+      const cloud = (await session.keep(readCloudConfigs(userId)))?.LastSyncedAt;
+      let isPushed = false;
+      if (cloud && (!local || isOlder(local, cloud))) {
+        logSync(QAEvents.FIRESTORE_REMOTE_SYNCING, 'Syncing data from Firestore to local realm');
+        await session.keep(this.syncFirestoreDataToLocal(userId));
+      } else {
+        logSync(
+          QAEvents.LOCAL_SYNC_FIRESTORE,
+          cloud
+            ? 'Syncing data from local to Firestore'
+            : 'New user detected - performing bidirectional sync',
+        );
+        isPushed = await session.keep(this.syncLocalDataToFirestore(userId));
+        if (!isPushed) {
+          // Without a stamp the next run pushes again, and no other phone takes half a copy for whole.
+          return true;
+        }
+        if (!cloud) {
+          await session.keep(this.syncFirestoreDataToLocal(userId));
+        }
+      }
+      userConfigs.setLastSync(stamp);
+      if (isPushed) {
+        await session.keep(writeCloudStamp(userId, stamp));
+      }
+      return true;
+    } catch (error) {
+      logSyncFailure(
+        QAEvents.REMOTE_SYNC_FAILURE,
+        `Failed to sync data with Firestore ${getErrorMessage(error)}`,
+      );
+      return false;
+    }
+  }
+
+  private getSyncedStores(): SyncedStores {
+    const {resolutions, goals, configurations, userConfigs, intervals} = this;
+    if (!resolutions || !goals || !configurations || !userConfigs || !intervals) {
+      throw new Error('The local database is not open');
+    }
+    const transaction = this.transaction.bind(this);
+    return {resolutions, goals, configurations, userConfigs, intervals, transaction};
+  }
 
   private async open(): Promise<void> {
     try {

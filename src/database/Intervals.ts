@@ -7,8 +7,10 @@ import {Table} from './Table';
 export enum IntervalStatus {
   /** Not in the totals yet. */
   NOT_SYNCED,
-  /** Counted, and never to be counted again. */
+  /** In the totals of this phone. */
   SYNC_PENDING,
+  /** In the totals of the cloud, too. */
+  SYNCED,
 }
 
 /** What the sensor measured from one moment on. */
@@ -77,8 +79,26 @@ export class Intervals {
   }
 
   markIntervalsAsSynced(intervals: readonly Pick<StoredInterval, 'startDate'>[]): void {
-    const starts = intervals.map(({startDate}) => startDate);
-    this.intervals.update(starts, 'status', IntervalStatus.SYNC_PENDING);
+    this.mark(intervals, IntervalStatus.SYNC_PENDING);
+  }
+
+  /** Those that this phone has counted and the cloud doesn't know yet. */
+  getUnpushedIntervals(): StoredInterval[] {
+    return this.intervals.select('WHERE status = ?', IntervalStatus.SYNC_PENDING);
+  }
+
+  /** Whether the cloud lacks something that this phone has measured. */
+  hasUnpushedIntervals(): boolean {
+    return this.intervals.select('WHERE status != ? LIMIT 1', IntervalStatus.SYNCED).length > 0;
+  }
+
+  markAsPushed(intervals: readonly StoredInterval[]): void {
+    this.mark(intervals, IntervalStatus.SYNCED);
+  }
+
+  /** They are in no total any more. */
+  countAgain(intervals: readonly StoredInterval[]): void {
+    this.mark(intervals, IntervalStatus.NOT_SYNCED);
   }
 
   /** Oldest first, as all lists of intervals. */
@@ -111,5 +131,10 @@ export class Intervals {
 
   deleteAllIntervals(): void {
     this.intervals.removeAll();
+  }
+
+  private mark(intervals: readonly Pick<StoredInterval, 'startDate'>[], status: IntervalStatus) {
+    const starts = intervals.map(({startDate}) => startDate);
+    this.intervals.update(starts, 'status', status);
   }
 }

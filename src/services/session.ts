@@ -5,7 +5,7 @@ type Reset = () => void | Promise<void>;
 type Save = () => Promise<unknown>;
 
 /** How long signing out may wait for what has to be saved first, in ms. */
-const LAST_SAVE_TIMEOUT = 5000;
+const LAST_SAVE_TIMEOUT = 10_000;
 
 /** Rejects work that finishes after sign-out. */
 export class SessionEndedError extends Error {

@@ -49,6 +49,7 @@ export function followUser(store: RootStore): () => void {
   const hideSplash = (): void => authStore.setShowSplash(false);
 
   const takeInUser = async (): Promise<void> => {
+    const isKnown = Boolean(userStore.currentUser?.userId);
     await prepareApp(store, firebaseSignInLog);
     afterSplash(hideSplash);
     // They may have signed out meanwhile.
@@ -56,6 +57,10 @@ export function followUser(store: RootStore): () => void {
       return;
     }
     await userStore.initUser();
+    if (!isKnown) {
+      // Whose documents to fetch is known only now.
+      unawaited('The copy in the cloud', openRemoteAndSync(store));
+    }
     Logger.log(LogSeverity.INFO, LogTag.AUTH, QAEvents.AUTH_INIT);
     if (!IS_ORVELLO) {
       unawaited('Coach chat', ChatService.init());
@@ -81,7 +86,7 @@ export function followUser(store: RootStore): () => void {
     if (state === 'active') {
       unawaited('The copy in the cloud', openRemoteAndSync(store));
       postureStore.intervalManager.generateTimeStamps();
-      unawaited('Old measurements', purgeOldIntervalsIfDue());
+      unawaited('Old measurements', purgeOldIntervalsIfDue(postureStore.intervalManager));
     }
   };
 

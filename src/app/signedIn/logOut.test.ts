@@ -13,7 +13,8 @@ test('a slow key store does not let the app load the user again who has just log
   testWorld.requests = [];
   await inTime(root.userStore.logoutUser(), 1000);
   await settle(10_000);
-  expect(testWorld.requests).toEqual([]);
+  // The last measurements still go to the cloud.
+  expect(testWorld.requests.filter(request => request !== 'POST /firestore')).toEqual([]);
   expect([root.userStore.currentUser, root.authStore.jwt]).toEqual([null, null]);
   end();
 });

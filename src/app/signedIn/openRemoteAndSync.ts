@@ -36,7 +36,10 @@ export async function openRemoteAndSync({
     await Database.migrateRemoteRealmToFirestore(id);
     // The records of somebody who has signed out must not come back to the phone.
     if (isSessionOpen()) {
-      await Database.syncRemoteData(postureStore.uptimeGoalManager.startSyncing, id);
+      await Database.syncRemoteData(
+        () => unawaited('What the cloud has brought', postureStore.takeOverSynced()),
+        id,
+      );
     }
   };
   await Database.openRemoteConnection(authStore.jwt, id, () =>

@@ -36,7 +36,7 @@ export async function prepareApp(
       : []),
   ]);
   unawaited('The copy in the cloud', openRemoteAndSync(store));
-  unawaited('Old measurements', purgeOldIntervalsIfDue());
+  unawaited('Old measurements', purgeOldIntervalsIfDue(store.postureStore.intervalManager));
   await Logger.setExtraData(BluetoothService);
 }
 

@@ -9,6 +9,7 @@ import {localNotifications} from '@/platform/localNotifications';
 import {splashScreen} from '@/platform/splashScreen';
 import {Analytics} from '@/services/analytics/Analytics';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
+import {useOnDayChange} from '@/services/dayChange/useOnDayChange';
 import {MobileDevice} from '@/services/device/MobileDevice';
 import {FirebasePNService} from '@/services/firebase/FirebasePNService';
 import {Logger} from '@/services/logger/Logger';
@@ -21,6 +22,7 @@ import {unawaited} from '@/utils/unawaited';
 import {followUser} from '../signedIn/followUser';
 import {handleAppStateChange} from './logTrackingPermission';
 
+let stopWatchingDays = () => {};
 let stopStores = () => {};
 let stopFollowingUser = () => {};
 let stopWatchingAppState = () => {};
@@ -45,6 +47,8 @@ export function startApp(store: RootStore): void {
   unawaited('Old media', AssetsRepository.clearCache(CLEAR_FILESYSTEM_DEFAULT_DAYS));
   unawaited('Bluetooth', BluetoothService.init());
 
+  // Before the others hear of the foreground: their work belongs to the new day then.
+  stopWatchingDays = useOnDayChange.start();
   store.start();
   stopStores = store.stop;
   stopFollowingUser = followUser(store);
@@ -57,6 +61,7 @@ export function shutDownApp(): void {
   stopFollowingUser();
   BluetoothService.stop();
   stopStores();
+  stopWatchingDays();
   BluetoothService.stop();
   FirebasePNService.stop();
   Analytics.stop();

@@ -25,6 +25,7 @@ import {
   LegacyWeek,
 } from './legacyRecords';
 import {MonthlyResolution} from './MonthlyResolution';
+import type {PassTotals} from './sumUpIntervals';
 import {WeeklyResolution} from './WeeklyResolution';
 
 /** A record of the cloud; older ones lack some totals. */
@@ -76,6 +77,16 @@ export class Resolutions {
 
   insertIntoMonthly(months: Readonly<Record<number, MonthTotals>>): false | undefined {
     return logged(() => this.monthlyResolution.BulkInsertUpdate(months));
+  }
+
+  /** All or nothing. */
+  add({days, weeks, months}: PassTotals): void {
+    this.database.transaction(() => {
+      this.hourlyResolution.BulkInsertUpdate(days);
+      this.dailyResolution.BulkInsertUpdate(days);
+      this.weeklyResolution.BulkInsertUpdate(weeks);
+      this.monthlyResolution.BulkInsertUpdate(months);
+    });
   }
 
   /** Adds one interval to all totals. */

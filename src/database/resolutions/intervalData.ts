@@ -51,6 +51,18 @@ export function getContribution(interval: NewInterval): IntervalData {
   return {...data, vibrationCounter: data.vibrationCounter ? 1 : 0};
 }
 
+/** What takes an interval out of the totals again. */
+export function getWithdrawal(interval: NewInterval): IntervalData {
+  const data = getContribution(interval);
+  return {
+    upTimeInSec: -data.upTimeInSec,
+    slouchTimeInSec: -data.slouchTimeInSec,
+    vibrationCounter: -data.vibrationCounter,
+    idleTimeInSec: -data.idleTimeInSec,
+    movingTimeInSec: -data.movingTimeInSec,
+  };
+}
+
 /** Older records lack some totals. */
 export const addData = (stored: Partial<IntervalData> = {}, more: IntervalData): IntervalData => ({
   upTimeInSec: (stored.upTimeInSec ?? 0) + more.upTimeInSec,

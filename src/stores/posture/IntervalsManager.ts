@@ -2,6 +2,12 @@ import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Database} from '@/database/Database';
+import {
+  createDateRanges,
+  type DateRangeInformation,
+  findDateRange,
+} from '@/database/resolutions/dateRanges';
+import {sumUpIntervals} from '@/database/resolutions/sumUpIntervals';
 import {type IntervalBits, parseOnlineInterval, type SensorInterval} from '@/device/intervals';
 import {MovementStatus, PostureState} from '@/device/sensorCodes';
 import type {FreestyleSettings} from '@/device/sensorSettings';
@@ -12,9 +18,7 @@ import {MS_IN_DAY} from '@/utils/dateUtils';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {sleep} from '@/utils/sleep';
 import {unawaited} from '@/utils/unawaited';
-import {createDateRanges, type DateRangeInformation, findDateRange} from './dateRanges';
 import {OfflineDownload} from './OfflineDownload';
-import {sumUpIntervals} from './sumUpIntervals';
 
 /** Between two counting passes, so that the screens stay quick while a long download is counted. */
 const PASS_PAUSE = 1500;

@@ -98,12 +98,26 @@ export class PostureStore implements PostureReceiver {
     return remove;
   }
 
-  /** Takes what the sensor measured today to the cloud: soon this phone will have forgotten it. */
+  /** What came from the cloud is complete once the newest measurements are counted on top of it. */
+  async takeOverSynced(): Promise<void> {
+    await this.intervalManager.countAll();
+    await this.uptimeGoalManager.init();
+  }
+
+  /** Takes what the sensor measured to the cloud: soon this phone will have forgotten it. */
   async saveLastDays(): Promise<void> {
     const userId = this.rootStore.userStore.currentUser?.userId;
-    await this.intervalManager.countAll();
-    if (userId && MobileDevice.isConnectedToInternet) {
+    if (!userId || !MobileDevice.isConnectedToInternet) {
+      return;
+    }
+    const countAndSync = async () => {
+      await this.intervalManager.countAll();
       await Database.syncRemoteData(() => {}, String(userId));
+    };
+    await countAndSync();
+    if (Database.intervals?.hasUnpushedIntervals()) {
+      // Another phone was ahead, so the first run has only fetched.
+      await countAndSync();
     }
   }
 

@@ -1,4 +1,5 @@
-import type {NewInterval} from '@/database/Intervals';
+import type {NewInterval} from '../Intervals';
+import type {DateRangeInformation} from './dateRanges';
 import {
   addData,
   type DayTotals,
@@ -6,8 +7,7 @@ import {
   type IntervalData,
   type MonthTotals,
   type WeekTotals,
-} from '@/database/resolutions/intervalData';
-import type {DateRangeInformation} from './dateRanges';
+} from './intervalData';
 
 const DECEMBER = 11;
 
@@ -26,6 +26,7 @@ const getYearOfWeek = ({weekId, monthId, year}: DateRangeInformation): number =>
 export function sumUpIntervals(
   intervals: readonly NewInterval[],
   locate: (moment: number) => DateRangeInformation | undefined,
+  getShare: (interval: NewInterval) => IntervalData = getContribution,
 ): PassTotals {
   const totals: PassTotals = {days: {}, weeks: {}, months: {}};
   const {days, weeks, months} = totals;
@@ -33,7 +34,7 @@ export function sumUpIntervals(
     const place = locate(interval.startDate);
     if (place) {
       const {dayId, hourId, weekId, monthId, year} = place;
-      const data: IntervalData = getContribution(interval);
+      const data = getShare(interval);
       const day = days[dayId];
       const hours = day?.intervals ?? {};
       hours[hourId] = addData(hours[hourId], data);

@@ -1,0 +1,62 @@
+import {type Call, type Fields, isFields, Refusal, toFields, toList} from './http.ts';
+
+const MAX_BATCH_SIZE = 500;
+
+/** Maps grow together; every other value takes the place of the old one. */
+const merge = (old: unknown, fields: Fields): Fields => {
+  const merged = {...toFields(old)};
+  for (const [name, value] of Object.entries(fields)) {
+    merged[name] = isFields(value) ? merge(merged[name], value) : value;
+  }
+  return merged;
+};
+
+/** The documents that phones keep in the cloud. Each person reaches their own only. */
+export class CloudDocuments {
+  readonly documents = new Map<string, Fields>();
+
+  /** What the service answers to a phone. */
+  answer({body, headers}: Call): Fields {
+    const {path, list, writes} = toFields(body);
+    const user = String(headers['x-firebase-user'] ?? '');
+    if (typeof path === 'string') {
+      checkAccess(path, user);
+      return {document: this.documents.get(path)};
+    }
+    if (typeof list === 'string') {
+      checkAccess(`${list}/`, user);
+      return {documents: this.list(list)};
+    }
+    this.write(toList(writes).map(toFields), user);
+    return {};
+  }
+
+  /** In the text order of their ids. */
+  private list(collection: string): Fields[] {
+    return [...this.documents]
+      .filter(([path]) => path.replace(/\/[^/]*$/, '') === collection)
+      .sort(([a], [b]) => (a < b ? -1 : 1))
+      .map(([, document]) => document);
+  }
+
+  private write(writes: readonly Fields[], user: string): void {
+    if (writes.length > MAX_BATCH_SIZE) {
+      throw new Refusal(400, `A batch holds ${MAX_BATCH_SIZE} writes at most`);
+    }
+    for (const {path} of writes) {
+      checkAccess(String(path), user);
+    }
+    const timestamp = new Date().toISOString();
+    for (const {path, fields} of writes) {
+      const document = merge(this.documents.get(String(path)), toFields(fields));
+      this.documents.set(String(path), {...document, timestamp});
+    }
+  }
+}
+
+function checkAccess(path: string, user: string): void {
+  const isOwn = path.startsWith(`users/${user}/`) || path === `migrations/${user}`;
+  if (!user || !isOwn) {
+    throw new Refusal(403, `permission-denied: ${path} does not belong to "${user}"`);
+  }
+}

@@ -1,0 +1,24 @@
+/** Dates come back as objects that `toDate` turns into them. */
+export type CloudFields = Record<string, unknown>;
+
+export interface CloudWrite {
+  /** For example "users/7/goals/1767225600000". */
+  path: string;
+  fields: CloudFields;
+}
+
+/** Most writes that one batch can hold. */
+export const MAX_BATCH_SIZE = 500;
+
+/** The documents that the app keeps in the cloud. */
+export interface Firestore {
+  // Both ask the server and fail without it: what the phone remembers may be out of date.
+  read(path: string): Promise<CloudFields | undefined>;
+  /** All documents of a collection, in the text order of their ids. */
+  readAll(path: string): Promise<CloudFields[]>;
+  /**
+   * Writes all or nothing. Fields that are not named keep their values, and `timestamp` becomes the
+   * server's time. Settles when the server has answered, so while the phone is offline it waits.
+   */
+  merge(writes: readonly CloudWrite[]): Promise<void>;
+}
