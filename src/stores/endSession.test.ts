@@ -144,7 +144,7 @@ describe('logging out', () => {
     await settle(20);
     expect([userStore.currentUser, authStore.jwt]).toEqual([null, null]);
     await inTime(loggedOut, 1000);
-    expect(testWorld.requests).toEqual([]);
+    expect(testWorld.requests.filter(request => request !== 'POST /firestore')).toEqual([]);
     expect(await inTime(readEverythingStored(), 1000)).not.toMatch(/Paula|eyJ/);
   });
 

@@ -142,13 +142,13 @@ describe('after signing out', () => {
     expect(await AsyncStorage.get(USER_STORAGE_KEY)).toBeNull();
   });
 
-  test('what the sensor measured has gone to the cloud, if that takes no longer than 5 s', async () => {
+  test('what the sensor measured has gone to the cloud, if that takes no longer than 10 s', async () => {
     const sync = jest.spyOn(Database, 'syncRemoteData').mockReturnValue(new Promise(() => {}));
     const store = await startStores();
     await signIn(store, PAULA);
     await takeIn(store);
     const signedOut = store.userStore.logoutUser();
-    await settle(4900);
+    await settle(9900);
     expect(sync).toHaveBeenCalledWith(expect.anything(), '1001');
     expect(store.authStore.jwt).toEqual(expect.any(String));
     await inTime(signedOut, 200);
@@ -230,7 +230,7 @@ describe('somebody else on the same phone', () => {
     if (isUnderWay) {
       await settle();
     }
-    await inTime(store.userStore.logoutUser(), 6000);
+    await inTime(store.userStore.logoutUser(), 11_000);
     await signIn(store, RITA);
     await takeIn(store, 20_000);
     expect(store.userStore.currentUser?.firstName).toBe('Rita');
