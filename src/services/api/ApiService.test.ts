@@ -118,6 +118,20 @@ describe('a request with an expired token', () => {
   });
 });
 
+test('a refused request does not go out again in the name of the next person', async () => {
+  client.setAuthToken('old-session-token');
+  client.addAuthStoreContext({
+    resetToken: async () => {},
+    renewToken: async () => {
+      void session.end();
+      client.setAuthToken('token-of-the-next-person');
+    },
+  });
+  backend.answer = () => ({status: 401, body: {}});
+  await expect(client.patch('/user', {weight: 50})).rejects.toThrow();
+  expect(backend.requests).toHaveLength(1);
+});
+
 test('a token that arrives after the log-out is dropped', async () => {
   client.setAuthToken('old-session-token');
   await AsyncStorage.clear();

@@ -193,10 +193,8 @@ export class RestClient {
   /** A token can expire while the app is open: the request goes out again with a new one. */
   private readonly repeatOrFail = async (error: AxiosError): Promise<AxiosResponse> => {
     const {config, response} = error;
-    const token = config?.headers.get('Authorization');
-    const isExpired = response?.status === ErrorCodes.UNAUTHORIZED && token;
-    const canHelp = !config?.isSignIn && !config?.isRepeated && config?.isSessionOpen?.();
-    if (isExpired && canHelp && (await this.getNewToken(token))) {
+    const isRefused = response?.status === ErrorCodes.UNAUTHORIZED;
+    if (isRefused && config && !config.isRepeated && (await this.hasNewToken(config))) {
       return this.http.request({...config, isRepeated: true});
     }
     return this.errorMiddleware(error);
@@ -236,21 +234,23 @@ export class RestClient {
     }
   }
 
-  /** One renewal for all requests that were refused with the same token. Tells whether it helped. */
-  private async getNewToken(refused: unknown): Promise<boolean> {
-    if (refused !== this.authToken) {
-      return this.authToken !== '';
-    }
-    if (!this.renewal && Date.now() - this.renewedAt < SHORTEST_TOKEN_LIFE) {
+  /** Whether there is another token for a refused request, if need be after a renewal. */
+  private async hasNewToken(config: InternalAxiosRequestConfig): Promise<boolean> {
+    const refused = config.headers.get('Authorization');
+    if (!refused || config.isSignIn) {
       return false;
     }
-    this.renewal ??= this.renewToken().finally(() => {
-      this.renewal = undefined;
-    });
-    return this.renewal.then(
-      () => true,
-      () => false,
-    );
+    if (refused === this.authToken) {
+      if (!this.renewal && Date.now() - this.renewedAt < SHORTEST_TOKEN_LIFE) {
+        return false;
+      }
+      this.renewal ??= this.renewToken().finally(() => {
+        this.renewal = undefined;
+      });
+      await this.renewal.catch(() => {});
+    }
+    // The next person's token must not carry this request.
+    return refused !== this.authToken && config.isSessionOpen?.() === true;
   }
 
   private async renewToken(): Promise<void> {

@@ -5,6 +5,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {secureStore} from '@/platform/secureStore';
 import {Logger} from '@/services/logger/Logger';
 import {isPlainObject} from '@/utils/objects';
+import {withTimeout} from '@/utils/withTimeout';
 
 /** The fields that the sign-in store keeps between runs; its token is one of them. */
 export const AUTH_STORE_KEY = 'AuthStore';
@@ -19,6 +20,9 @@ const isSecret = (key: string) => SECRET_KEYS.includes(key);
  * their secure store when the app is deleted, and the next owner must not be signed in by it.
  */
 const KEPT_SECURELY = JSON.stringify({keptSecurely: true});
+
+/** A key store that never answers must not hold up everything else. ms */
+const CHANGE_TIMEOUT = 5000;
 
 /**
  * What the app keeps between runs, as JSON texts under the keys of `storageKeys`. Changes happen in
@@ -82,7 +86,7 @@ export class JsonStorage {
   }
 
   private change<Result>(work: () => Promise<Result>): Promise<Result> {
-    const result = this.lastChange.then(work);
+    const result = this.lastChange.then(() => withTimeout(work(), CHANGE_TIMEOUT, 'The storage'));
     this.lastChange = result.catch(() => {});
     return result;
   }

@@ -6,7 +6,7 @@ import {BluetoothService} from '@/device/BluetoothService';
 import {logBluetooth, logBluetoothError} from '@/device/bluetoothLog';
 import type {FoundDevice} from '@/device/SensorScan';
 import {ConnectionMode} from '@/device/sensorCodes';
-import {TavoDevice} from '@/device/TavoDevice';
+import {type SensorSurroundings, TavoDevice} from '@/device/TavoDevice';
 import {bluetooth} from '@/platform/bluetooth';
 import {setAnalyticsAttribute} from '@/services/analytics/controlAnalytics';
 import {Logger} from '@/services/logger/Logger';
@@ -14,7 +14,6 @@ import {session} from '@/services/session';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {unawaited} from '@/utils/unawaited';
 import {buildConnectWithRetriesConfig} from '@/utils/userUtils';
-import type {RootStore} from '../RootStore';
 import type {UserStore} from '../user/UserStore';
 import {type ConnectConfig, ConnectionAttempt} from './ConnectionAttempt';
 import {DfuManager} from './DfuManager';
@@ -57,7 +56,7 @@ export class PeripheralStore {
   /** Those that were brought up to the last step. */
   private readonly readyDevices = new WeakSet<TavoDevice>();
 
-  constructor(readonly rootStore: RootStore) {
+  constructor(readonly rootStore: SensorSurroundings & {readonly userStore: UserStore}) {
     makeAutoObservable<this, 'loop' | 'attempt' | 'lastAttempt' | 'watches' | 'readyDevices'>(
       this,
       {
