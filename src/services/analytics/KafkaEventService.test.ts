@@ -2,7 +2,7 @@ import {Database} from '@/database/Database';
 import {openDatabase} from '@/platform/sqlite';
 import {Logger} from '@/services/logger/Logger';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
-import {EventUploader} from './KafkaEventService';
+import {KafkaEventUploader} from './KafkaEventService';
 
 const PERIOD = 10_000;
 
@@ -21,7 +21,7 @@ const requests = () =>
 const uploadSizes = () => requests().map(({events}) => events.length);
 const queued = () => Database.kafkaEvents?.getAllEvents().length;
 
-let service: EventUploader;
+let service: KafkaEventUploader;
 
 const send = async (count: number) => {
   for (let index = 0; index < count; index += 1) {
@@ -43,7 +43,7 @@ beforeEach(async () => {
   config.mockReturnValue({satellite_list: []});
   flags.mockReturnValue({analytics: {is_kafka_analytics_enabled: true}});
   fetchMock.mockReset().mockImplementation(() => answer(200));
-  service = new EventUploader();
+  service = new KafkaEventUploader();
   service.start();
   await jest.advanceTimersByTimeAsync(0);
 });

@@ -13,7 +13,7 @@ import {EventFilter} from './EventFilter';
 import {eventSource, type KafkaEventMetadata} from './eventIngestion';
 
 /** Keeps events in the local database until the ingestion endpoint has taken them. */
-export class EventUploader {
+export class KafkaEventUploader {
   readonly source = eventSource;
   BATCH_SIZE = 20;
   BATCH_TIME_IN_SECS = 10;
@@ -151,4 +151,4 @@ function logFailure(error: string): void {
   Logger.log(LogSeverity.ERROR, LogTag.ANALYTICS, QAEvents.SEND_TO_KAFKA_FAILURE, {error});
 }
 
-export const KafkaEventService = new EventUploader();
+export const KafkaEventService = new KafkaEventUploader();

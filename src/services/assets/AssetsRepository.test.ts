@@ -6,7 +6,7 @@ import {simulatedPhone} from '@/platform/simulatedPhone';
 import {MobileDevice} from '@/services/device/MobileDevice';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {getMD5Hash} from '@/utils/md5';
-import {MediaCache} from './AssetsRepository';
+import {AssetsCache} from './AssetsRepository';
 import type {CachedAsset} from './CachedAsset';
 
 const PICTURE = 'https://media.example/cat.png';
@@ -16,7 +16,7 @@ const FIGURE = 'https://media.example/figure.json';
 /** What lies on the server, by address. */
 let served: Record<string, string | Uint8Array>;
 let downloads: string[];
-let cache: MediaCache;
+let cache: AssetsCache;
 
 beforeEach(async () => {
   served = {[PICTURE]: 'a cat', [DRAWING]: '<svg>á</svg>', [FIGURE]: '{"op":25}'};
@@ -33,7 +33,7 @@ beforeEach(async () => {
   simulatedPhone.reset();
   MobileDevice.start();
   await Promise.resolve();
-  cache = new MediaCache();
+  cache = new AssetsCache();
   await cache.clearRepository();
 });
 
@@ -45,7 +45,7 @@ test('media are downloaded once and read by their kind', async () => {
   expect(await cache.getAsset(PICTURE)).toEqual({url: PICTURE, type: 'png', file: btoa('a cat')});
   await cache.getAsset(PICTURE);
 
-  const afterRestart = new MediaCache();
+  const afterRestart = new AssetsCache();
   expect(afterRestart.isExist(PICTURE)).toBe(false);
   expect(await afterRestart.getAsset(PICTURE)).toEqual(cache.getExistingAsset(PICTURE));
 

@@ -30,7 +30,7 @@ const isSupported = (extension: string): extension is SupportedFileExtension =>
  * The videos, sounds, pictures and animations of exercises and lessons: downloaded once, kept on the
  * phone, and held in memory once they have been read.
  */
-export class MediaCache {
+export class AssetsCache {
   /** By the MD5 of the address. */
   cachedAssets = createMemory();
   /** The addresses that are being fetched. */
@@ -219,4 +219,4 @@ const toDownloadError = (url: string, reason: string): AssetsRepositoryError => 
 const warnAboutIndex = (error: unknown) =>
   console.warn('The list of cached media was not written:', error);
 
-export const AssetsRepository = new MediaCache();
+export const AssetsRepository = new AssetsCache();

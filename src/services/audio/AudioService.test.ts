@@ -1,12 +1,12 @@
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {Logger} from '@/services/logger/Logger';
-import {type PlaybackStatus, SoundPlayer} from './AudioService';
+import {AudioPlayback, type PlaybackStatus} from './AudioService';
 
 const SPEECH = 'https://media.example/speech.mp3';
 const BEEP = 'https://media.example/beep.mp3';
 const TIMED_OUT = {isLoaded: false, error: 'Timeout'};
 
-let player: SoundPlayer;
+let player: AudioPlayback;
 let events: (string | undefined)[];
 
 beforeEach(async () => {
@@ -17,7 +17,7 @@ beforeEach(async () => {
   jest.spyOn(Logger, 'log').mockImplementation((...record) => {
     events.push(record[2]);
   });
-  player = new SoundPlayer();
+  player = new AudioPlayback();
   await player.loadAudio({url: SPEECH});
   await player.loadAudio({url: BEEP});
 });

@@ -17,7 +17,7 @@ const LOWERED_VOLUME = 0.5;
  * is the sound's web address; an address that is not loaded is passed over. Failed playback is
  * logged and never stops a workout.
  */
-export class SoundPlayer {
+export class AudioPlayback {
   readonly sounds = new Map<string, Sound>();
   private readonly watchdogs = new Map<string, ReturnType<typeof setTimeout>>();
 
@@ -169,4 +169,4 @@ export class SoundPlayer {
 const log = (severity: LogSeverity, event: QAEvent, text: string) =>
   Logger.log(severity, LogTag.AUDIO, event, text);
 
-export const AudioService = new SoundPlayer();
+export const AudioService = new AudioPlayback();

@@ -1,14 +1,14 @@
 import {BackgroundTimerAction, TimerIntervals} from '@/constants/backgroundTimerConstants';
-import {BackgroundScheduler} from './BackgroundTimerService';
+import {BackgroundTimers} from './BackgroundTimerService';
 
 const {OnSyncUserConfig, SyncIntervals} = BackgroundTimerAction;
 const MINUTE = TimerIntervals.ONE_MINUTE;
 
-let scheduler: BackgroundScheduler;
+let scheduler: BackgroundTimers;
 
 beforeEach(() => {
   jest.useFakeTimers();
-  scheduler = new BackgroundScheduler();
+  scheduler = new BackgroundTimers();
 });
 
 afterEach(() => {

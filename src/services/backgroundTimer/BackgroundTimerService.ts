@@ -11,7 +11,7 @@ export interface ScheduledHandler {
 }
 
 /** Work that goes on every so many minutes, also while the app is in the background. */
-export class BackgroundScheduler {
+export class BackgroundTimers {
   scheduledHandlers: ScheduledHandler[] = [];
   private stopTicking: (() => void) | undefined;
 
@@ -56,4 +56,4 @@ export class BackgroundScheduler {
   }
 }
 
-export const BackgroundTimerService = new BackgroundScheduler();
+export const BackgroundTimerService = new BackgroundTimers();

@@ -1,5 +1,5 @@
 import {BASE_API_TIMEOUT} from '@/constants/appConstants';
-import {ContentService} from './GraphQLService';
+import {GraphQLContent} from './GraphQLService';
 
 test('asks for texts in the language of the app, and once for each answer', async () => {
   const answer = {data: {categories: [{id: '1'}]}};
@@ -7,7 +7,7 @@ test('asks for texts in the language of the app, and once for each answer', asyn
   const send = jest
     .spyOn(globalThis, 'fetch')
     .mockImplementation(async () => new Response(JSON.stringify(answer), {headers}));
-  const service = new ContentService();
+  const service = new GraphQLContent();
   service.setLanguage('es');
   const ask = () => service.instance.query('{ categories { id } }', {});
   expect((await ask()).data).toEqual(answer.data);
@@ -25,7 +25,7 @@ test.each([
 ])('an answer of %s is a failure like any other', async (_, answer) => {
   jest.useFakeTimers();
   jest.spyOn(globalThis, 'fetch').mockImplementation(answer);
-  const asked = new ContentService().instance.query('{ categories { id } }', {}).toPromise();
+  const asked = new GraphQLContent().instance.query('{ categories { id } }', {}).toPromise();
   await jest.advanceTimersByTimeAsync(BASE_API_TIMEOUT);
   expect(await asked).toMatchObject({data: undefined, error: expect.any(Error)});
   jest.useRealTimers();

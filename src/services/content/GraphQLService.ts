@@ -8,7 +8,7 @@ import {withTimeout} from '@/utils/withTimeout';
 const NOWHERE = 'https://content.invalid';
 
 /** The service that holds the videos to discover. */
-export class ContentService {
+export class GraphQLContent {
   language: AppLanguage = 'en';
 
   /** Remembers each answer until the app ends. */
@@ -31,4 +31,4 @@ export class ContentService {
   }
 }
 
-export const GraphQLService = new ContentService();
+export const GraphQLService = new GraphQLContent();

@@ -1,7 +1,7 @@
 import {EventType} from '@/constants/itemEventTypes';
 import {Database} from '@/database/Database';
 import {sendEvents} from '@/services/api/requests/playlist';
-import {ItemActionReporter} from './EventReportingService';
+import {EventReporter} from './EventReportingService';
 
 jest.mock('@/services/api/requests/playlist', () => ({sendEvents: jest.fn()}));
 
@@ -16,7 +16,7 @@ beforeEach(async () => {
 
 test('actions wait until the backend takes them, also when the app ends meanwhile', async () => {
   jest.spyOn(console, 'debug').mockImplementation(() => {});
-  const reporter = new ItemActionReporter();
+  const reporter = new EventReporter();
   await reporter.sendEvent(1, EventType.start);
   await reporter.sendEvent(1, EventType.pause);
   expect(sentItems()).toEqual([]);
@@ -24,7 +24,7 @@ test('actions wait until the backend takes them, also when the app ends meanwhil
   backend.mockRejectedValueOnce(new Error('offline'));
   await reporter.sendEvent(1, EventType.complete);
   await reporter.sendAllEventsToServer();
-  const nextRun = new ItemActionReporter();
+  const nextRun = new EventReporter();
   await nextRun.sendAllEventsToServer();
   expect(sentItems()).toEqual([
     [1, 1, 1],
@@ -33,7 +33,7 @@ test('actions wait until the backend takes them, also when the app ends meanwhil
 });
 
 test('an answer that comes after the sign-out takes nothing from the next person', async () => {
-  const reporter = new ItemActionReporter();
+  const reporter = new EventReporter();
   backend.mockImplementationOnce(async () => {
     Database.clearDatabase();
     await reporter.sendEvent(5, EventType.start);

@@ -4,7 +4,7 @@ import {sendEvents} from '@/services/api/requests/playlist';
 import {formatTimestamp} from '@/utils/dateUtils';
 
 /** Tells the backend what the user did with the items of a playlist, when it can be reached. */
-export class ItemActionReporter {
+export class EventReporter {
   private sending: Promise<void> = Promise.resolve();
 
   /** Never rejects: an action that can't be kept is lost. */
@@ -43,4 +43,4 @@ export class ItemActionReporter {
   }
 }
 
-export const EventReportingService = new ItemActionReporter();
+export const EventReportingService = new EventReporter();

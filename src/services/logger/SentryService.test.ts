@@ -1,6 +1,6 @@
 import {sentrySdk} from '@/platform/sentry/index.web';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
-import {CrashReporting} from './SentryService';
+import {SentryReporting} from './SentryService';
 
 const init = jest.spyOn(FirebaseRCService, 'init').mockResolvedValue();
 const flags = jest.spyOn(FirebaseRCService, 'getFeatureFlags');
@@ -12,7 +12,7 @@ beforeEach(() => {
 });
 
 const useService = async () => {
-  const service = new CrashReporting();
+  const service = new SentryReporting();
   await service.init();
   service.setUser('7', 'braze-7');
   service.setTag('flow', 'pairing');

@@ -8,7 +8,7 @@ import {getHashedUserID} from '@/utils/masking';
 import {Logger} from './Logger';
 
 /** Crash reporting. Off until remote configuration supplies an address (DSN) to report to. */
-export class CrashReporting {
+export class SentryReporting {
   sentry_dsn = '';
 
   /** Never rejects: without remote configuration this run has no crash reporting. */
@@ -57,6 +57,6 @@ export class CrashReporting {
   }
 }
 
-export const SentryService = new CrashReporting();
+export const SentryService = new SentryReporting();
 
 session.onEnd(() => SentryService.forgetUser());

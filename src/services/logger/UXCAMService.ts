@@ -2,7 +2,7 @@ import {settings} from '@/platform/settings';
 import {uxcam} from '@/platform/uxcam';
 
 /** Starts the recording of sessions. What people type and two personal screens stay unreadable. */
-export class SessionRecording {
+export class UXCAMRecording {
   init(): void {
     if (!settings.UXCAM_APP_KEY) {
       return;
@@ -21,4 +21,4 @@ export class SessionRecording {
   }
 }
 
-export const UXCAMService = new SessionRecording();
+export const UXCAMService = new UXCAMRecording();

@@ -1,15 +1,15 @@
 import {autorun} from 'mobx';
 import {remoteConfig} from '@/platform/remoteConfig';
 import {simulatedPhone} from '@/platform/simulatedPhone';
-import {RemoteConfigService} from './FirebaseRCService';
+import {FirebaseRemoteConfig} from './FirebaseRCService';
 import {getValue} from './getValue';
 import {DEFAULT_FEATURE_FLAGS} from './remoteConfigDefaults';
 
-let service: RemoteConfigService;
+let service: FirebaseRemoteConfig;
 
 beforeEach(() => {
   simulatedPhone.reset();
-  service = new RemoteConfigService();
+  service = new FirebaseRemoteConfig();
 });
 
 const fetchValues = (remoteConfig: Record<string, string>) => {

@@ -33,7 +33,7 @@ const VALUES_LIFE = 3600;
 const MAX_WAIT = 5000;
 
 /** Settings that change without a new version of the app. Each has a local default. */
-export class RemoteConfigService {
+export class FirebaseRemoteConfig {
   readonly defaultConfig: Readonly<Record<string, RemoteConfigValue>> = Object.fromEntries(
     Object.entries(REMOTE_CONFIG_DEFAULTS).map(([key, value]) => [key, {value, source: 'default'}]),
   );
@@ -159,4 +159,4 @@ export class RemoteConfigService {
   }
 }
 
-export const FirebaseRCService = new RemoteConfigService();
+export const FirebaseRCService = new FirebaseRemoteConfig();
