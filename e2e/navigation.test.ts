@@ -16,7 +16,7 @@ test('a new user of the camera program takes the first steps and finds the way a
   await page.getByRole('button', {name: 'Settings'}).click();
   await page.getByText('Contact us').click();
   await page.goBack();
-  await expect(page.getByText('Change language')).toBeVisible();
+  await expect(page.getByText('Log out')).toBeVisible();
   await page.goBack();
   await page.getByRole('tab', {name: 'Stats'}).click();
   await expect(page.getByText('My assessments')).toBeVisible();

@@ -6,6 +6,7 @@ import {useLanguageDialog} from '@/components/dialogs/useLanguageDialog';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {icons} from '@/components/icons/icons';
 import type {SettingsStackParams} from '@/services/navigation/routes';
+import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {logOut} from './logOut';
@@ -36,11 +37,13 @@ export const Settings = withStores(function Settings({store}: StoreProps) {
         onPress={() => navigate('ContactUs')}
         title="settings_contact_us"
       />
-      <SettingsRow
-        icon={icons.GlobeIcon}
-        onPress={() => toggleModal(true)}
-        title="settings_change_language"
-      />
+      {FirebaseRCService.getFeatureFlags().isLanguageSwitchEnabled === true && (
+        <SettingsRow
+          icon={icons.GlobeIcon}
+          onPress={() => toggleModal(true)}
+          title="settings_change_language"
+        />
+      )}
       <SettingsRow icon={icons.IconGoTo} onPress={() => logOut(userStore)} title="log_out" />
       <Text style={styles.note}>coming_settings</Text>
       {list}
