@@ -8,6 +8,7 @@ import {ModalPopup} from '@/components/dialogs/ModalPopup';
 import {Modal} from '@/components/dialogs/modal/Modal';
 import {TitledModal} from '@/components/dialogs/TitledModal';
 import {useDfuChargeSensorDialog} from '@/components/dialogs/useDfuChargeSensorDialog';
+import {useDialog} from '@/components/dialogs/useDialog';
 import {useManageSubscriptionDialog} from '@/components/dialogs/useManageSubscriptionDialog';
 import {useSomethingWentWrongDialog} from '@/components/dialogs/useSomethingWentWrongDialog';
 import {useSupportDialog} from '@/components/dialogs/useSupportDialog';
@@ -19,6 +20,7 @@ export default function Dialogs() {
   return (
     <>
       <FixedDialogs />
+      <Conversation />
       <Queue />
     </>
   );
@@ -94,6 +96,38 @@ function FixedDialogs() {
           <Text accessibilityRole="header">check_internet</Text>
         </Dialog>
       </Modal>
+    </Sample>
+  );
+}
+
+/** One dialog leads to the next. */
+function Conversation() {
+  const question = useDialog();
+  const answer = useDialog();
+  const showAnswer = async () => {
+    await question.hide();
+    answer.show();
+  };
+
+  return (
+    <Sample name="useDialog">
+      <Trigger name="A question and its answer" onPress={question.show} />
+      <TitledModal
+        {...question.sheet}
+        displayName="Question"
+        neutralButton={{title: 'cancel', onPress: question.hide}}
+        onBackdropClose={question.hide}
+        onClose={question.hide}
+        positiveButton={{title: 'continue', onPress: showAnswer}}
+        title="uptime_title"
+      />
+      <InfoDialog
+        {...answer.sheet}
+        description="uptime_description"
+        displayName="Answer"
+        onClose={answer.hide}
+        title="uptime_title"
+      />
     </Sample>
   );
 }

@@ -61,7 +61,7 @@ export function useDialog({popup, reportedAs}: DialogOptions = {}) {
      */
     const hide = async (report?: PopupReport): Promise<void> => {
       setVisibility(current => (current === null ? null : false));
-      if (report) {
+      if (report && newestPopup.current) {
         const eventName = AnalyticEvents.popup_closed;
         sendPopupAnalytics({eventName, ...newestPopup.current, ...report});
       }

@@ -74,7 +74,9 @@ export function Alert({
           accessibilityLabel={closeLabel}
           accessibilityRole="button"
           hitSlop={12}
-          onPress={onClose}
+          onPress={() => {
+            onClose?.();
+          }}
           style={styles.close}
         >
           <SvgView

@@ -10,15 +10,10 @@ export function useFailureDialog() {
 
   const showFailure = (onTryAgain?: () => void) => {
     tryAgain.current = onTryAgain;
-    if (navigation.isFocused()) {
+    // Without a network the app has opened a page above this one that says so. The dialog then only
+    // matters for its button: it waits until that page has gone.
+    if (navigation.isFocused() || onTryAgain) {
       toggleModal(true);
-    } else if (onTryAgain) {
-      // Without a network the app has opened a page above this one that says so. Nothing on this
-      // page repeats what has failed, so the dialog comes once that page has gone.
-      const stopWaiting = navigation.addListener('focus', () => {
-        stopWaiting();
-        toggleModal(true);
-      });
     }
   };
   return {failureDialog: dialog, showFailure};
