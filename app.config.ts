@@ -99,6 +99,7 @@ export default (_: ConfigContext): ExpoConfig => ({
       backgroundColor: brand.splashColor,
     },
     permissions: [
+      'ACCESS_COARSE_LOCATION',
       'ACCESS_FINE_LOCATION',
       'BLUETOOTH_CONNECT',
       'BLUETOOTH_SCAN',

@@ -170,7 +170,7 @@ const listenToBle = (name: string) => (listener: (event: unknown) => void) => {
 /** A phone's Bluetooth. A test says what happens in it, by the event's name. */
 export const tellBleEvent = (name: string, event: unknown): void => bleListeners.get(name)?.(event);
 
-/** The one sensor that the phone knows. It is too far away to be connected. */
+/** A sensor that the phone has seen. It is too far away to be connected. */
 const BLE_PERIPHERAL = {
   id: 'sensor',
   name: 'OrvelloTAVO2',
@@ -180,6 +180,9 @@ const BLE_PERIPHERAL = {
     manufacturerData: {'0735': {bytes: [0x11, 0x22, 0x33, 0x44, 0x55, 0x66]}},
   },
 };
+
+/** An iPhone connects it by its id, and has not seen it advertise in this run of the app. */
+const KNOWN_BY_ID = {id: 'known-by-id', name: 'OrvelloTAVO2'};
 
 const succeed = (...args: unknown[]) => {
   const callback = args.at(-1);
@@ -193,9 +196,14 @@ const bleManager = {
   checkState: (callback: (state: string) => void) => callback('on'),
   scan: succeed,
   stopScan: succeed,
-  connect: nothing,
+  connect: (id: string, _options: object, callback: BleCallback) => {
+    if (id.toLowerCase() === KNOWN_BY_ID.id) {
+      callback(null);
+    }
+  },
   disconnect: succeed,
-  getDiscoveredPeripherals: (callback: BleCallback) => callback(null, [BLE_PERIPHERAL]),
+  getDiscoveredPeripherals: (callback: BleCallback) =>
+    callback(null, [BLE_PERIPHERAL, KNOWN_BY_ID]),
   startNotification: succeed,
   stopNotification: succeed,
   ...Object.fromEntries(
@@ -213,6 +221,8 @@ const bleManager = {
 const permissions = {
   check: async () => 'denied',
   request: async () => 'blocked',
+  requestMultiple: async (names: string[]) =>
+    Object.fromEntries(names.map(name => [name, 'blocked'])),
   openSettings: done,
   shouldShowRequestRationale: async () => false,
 };

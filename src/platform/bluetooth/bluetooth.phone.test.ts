@@ -10,6 +10,15 @@ test('the manufacturer data are whole again, with the number of the maker at the
   );
 });
 
+test('a sensor that has not advertised since the start of the app is connected by its id', async () => {
+  expect(await bluetooth.connect('KNOWN-BY-ID', {timeout: 20})).toEqual({
+    id: 'known-by-id',
+    name: 'OrvelloTAVO2',
+    localName: null,
+    manufacturerData: null,
+  });
+});
+
 test('a connection that nobody answers ends in time', async () => {
   await expect(bluetooth.connect('sensor', {timeout: 20})).rejects.toThrow('longer than 20 ms');
 });

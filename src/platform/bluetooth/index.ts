@@ -40,9 +40,12 @@ const withErrors = async <Result>(work: Promise<Result>): Promise<Result> => {
   }
 };
 
+/** iPhones leave out the advertisement of what they know by its id alone. */
+type KnownPeripheral = Pick<Peripheral, 'id' | 'name'> & Partial<Pick<Peripheral, 'advertising'>>;
+
 /** As it was advertised: the maker's number, its low byte first, then the maker's own bytes. */
-const joinManufacturerData = ({advertising}: Peripheral): string | null => {
-  const [entry] = Object.entries(advertising.manufacturerData ?? {});
+const joinManufacturerData = ({advertising}: KnownPeripheral): string | null => {
+  const [entry] = Object.entries(advertising?.manufacturerData ?? {});
   if (!entry) {
     return null;
   }
@@ -51,16 +54,18 @@ const joinManufacturerData = ({advertising}: Peripheral): string | null => {
   return encode([number & 0xff, number >> 8, ...bytes]);
 };
 
-const describe = (peripheral: Peripheral): FoundPeripheral => ({
+const describe = (peripheral: KnownPeripheral): FoundPeripheral => ({
   id: peripheral.id,
   name: peripheral.name ?? null,
-  localName: peripheral.advertising.localName ?? null,
+  localName: peripheral.advertising?.localName ?? null,
   manufacturerData: joinManufacturerData(peripheral),
 });
 
+/** The library writes an iPhone's ids in lower case, other apps and the system in upper case. */
 const findKnown = async (ids: readonly string[]): Promise<FoundPeripheral[]> => {
+  const wanted = ids.map(id => id.toLowerCase());
   const known = await withErrors(BleManager.getDiscoveredPeripherals());
-  return known.filter(({id}) => ids.includes(id)).map(describe);
+  return known.filter(({id}) => wanted.includes(id.toLowerCase())).map(describe);
 };
 
 /** Android hides this from apps, so a phone may refuse it: then it trusts what it remembers. */

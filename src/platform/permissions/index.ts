@@ -4,6 +4,7 @@ import {
   PERMISSIONS,
   type PermissionStatus,
   request,
+  requestMultiple,
   type Permission as SystemPermission,
 } from 'react-native-permissions';
 import {device} from '../device';
@@ -25,6 +26,19 @@ const NAMES: Partial<Record<Permission, SystemPermission>> =
         writeExternalStorage: PERMISSIONS.ANDROID.WRITE_EXTERNAL_STORAGE,
       };
 
+const {ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION} = PERMISSIONS.ANDROID;
+
+const askUser = async (name: SystemPermission): Promise<PermissionStatus> => {
+  if (name === ACCESS_FINE_LOCATION) {
+    // Since Android 12 the user chooses between the two; a question about one is not even shown.
+    const answers = await requestMultiple([ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION]);
+    return answers[ACCESS_FINE_LOCATION];
+  }
+  const answer = await request(name);
+  // What an iPhone says about Bluetooth that is off, whatever the user has answered.
+  return answer === 'unavailable' ? check(name) : answer;
+};
+
 const ask = async (
   permission: Permission,
   question: (name: SystemPermission) => Promise<PermissionStatus>,
@@ -37,6 +51,6 @@ const ask = async (
 
 export const permissions: Permissions = {
   check: permission => ask(permission, check),
-  request: permission => ask(permission, name => request(name)),
+  request: permission => ask(permission, askUser),
   openSettings: () => openSettings('application'),
 };
