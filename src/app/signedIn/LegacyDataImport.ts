@@ -54,7 +54,7 @@ export class LegacyDataImport {
       } else if (answer.status === OrvelloLegacyDataStatus.FAILED) {
         await this.recordStatus(ImportStatus.FAILED);
       } else if (answer.status === OrvelloLegacyDataStatus.COMPLETED) {
-        await this.takeOver(answer.data.data, isSessionOpen);
+        await this.importHistory(answer.data.data, isSessionOpen);
       }
     } catch (error) {
       Logger.log(
@@ -67,7 +67,7 @@ export class LegacyDataImport {
   }
 
   /** A table that fails leaves the import due for the next start. */
-  private async takeOver(
+  private async importHistory(
     {hour, day, week, month, goals}: OrvelloLegacyData['data']['data'],
     isSessionOpen: () => boolean,
   ): Promise<void> {

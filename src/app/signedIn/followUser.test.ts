@@ -30,7 +30,7 @@ beforeEach(() => {
   steps = [];
   jest.spyOn(Logger, 'log').mockImplementation((_severity, _tag, event, data) => {
     if (event === 'auth_init') {
-      steps.push(data ? `log: ${data}` : 'taken in');
+      steps.push(data ? `log: ${data}` : 'loaded');
     }
   });
   jest.spyOn(FirebaseRCService, 'waitForValues').mockImplementation(note('remote settings', 300));
@@ -64,7 +64,7 @@ const signIn = ({authStore}: RootStore, jwt: string | null) =>
 test('loads the user while the remote settings are on their way, and shows the splash to its end', async () => {
   const {authStore} = await start('token');
   await jest.advanceTimersByTimeAsync(300);
-  expect(steps).toEqual(['remote settings', 'database', 'user', 'taken in', 'analytics']);
+  expect(steps).toEqual(['remote settings', 'database', 'user', 'loaded', 'analytics']);
   await jest.advanceTimersByTimeAsync(5100);
   expect(authStore.showSplash).toBe(true);
   await jest.advanceTimersByTimeAsync(100);
@@ -76,7 +76,7 @@ test('a token that is found late does not make the splash longer', async () => {
   await jest.advanceTimersByTimeAsync(200);
   signIn(store, 'token');
   await jest.advanceTimersByTimeAsync(5300);
-  expect(steps).toContain('taken in');
+  expect(steps).toContain('loaded');
   expect(store.authStore.showSplash).toBe(false);
 });
 
@@ -90,7 +90,7 @@ test('without the remote settings, or any other part, everything else is prepare
     'log: error: Error in preparing app Error: offline',
     'log: error: Error in preparing app Error: no client',
     'user',
-    'taken in',
+    'loaded',
   ]);
 });
 

@@ -48,7 +48,7 @@ export function followUser(store: RootStore): () => void {
 
   const hideSplash = (): void => authStore.setShowSplash(false);
 
-  const takeInUser = async (): Promise<void> => {
+  const loadSignedInUser = async (): Promise<void> => {
     const isKnown = Boolean(userStore.currentUser?.userId);
     await prepareApp(store, firebaseSignInLog);
     afterSplash(hideSplash);
@@ -76,7 +76,7 @@ export function followUser(store: RootStore): () => void {
 
   const handleTokenChange = (): void => {
     if (authStore.jwt) {
-      unawaited('The user was not taken in', takeInUser());
+      unawaited('The user was not loaded', loadSignedInUser());
     } else {
       afterSplash(showSignIn);
     }

@@ -33,7 +33,7 @@ export interface RequestOptions {
   isInternetRetry?: boolean;
   /** Sends the keys of the body as they are. */
   doNotTransform?: boolean;
-  /** The body says who asks: a 401 is about a password or a code, not about the session's token. */
+  /** Its 401 is about the password or code in the body, not about the session's token. */
   isSignIn?: boolean;
 }
 

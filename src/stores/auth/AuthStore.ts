@@ -149,10 +149,7 @@ export class AuthStore {
   /** Asks for a new token after the server has refused the one in force. */
   async renewToken(): Promise<void> {
     try {
-      const jwt = await ApiService.refreshToken();
-      runInAction(() => {
-        this.jwt = jwt;
-      });
+      this.setSession(await ApiService.refreshToken(), this.authType);
     } catch (error) {
       if (isRefused(error)) {
         await this.resetToken();
@@ -189,7 +186,7 @@ export class AuthStore {
     await removed;
   }
 
-  /** The user turned out not to be the one whose data the phone still holds. */
+  /** For a user who turns out not to be the one whose data the phone still holds. */
   async forgetEarlierPerson(): Promise<void> {
     const {jwt = null, authType} = this;
     await forgetEarlierPerson(() => this.setSession(jwt, authType));
@@ -221,7 +218,7 @@ export class AuthStore {
     ]);
   }
 
-  /** The one place that changes the token, so that no request goes out without it. */
+  /** The token changes here alone, together with the one that requests carry. */
   private setSession(jwt: string | null, authType: AuthType | null): void {
     runInAction(() => {
       ApiService.setAuthToken(jwt);
@@ -231,7 +228,7 @@ export class AuthStore {
     });
   }
 
-  /** Nothing when the server says that the session is over; without its word the token stays. */
+  /** Null when the server says that the session is over. If it can't be asked, the token stays. */
   private async refreshStoredToken(storedToken: string): Promise<string | null> {
     ApiService.setAuthToken(storedToken);
     try {

@@ -26,11 +26,11 @@ import {signInToFirebase} from './signInToFirebase';
  */
 export class OrvelloAuthStore extends AuthStore {
   async signup(fields: SignupFields): Promise<AuthTokenResponse> {
-    return this.takeUp(await signup(fields), SIGNUP_AUTH_TYPE);
+    return this.openSessionOf(await signup(fields), SIGNUP_AUTH_TYPE);
   }
 
   async signin(fields: SigninFields): Promise<AuthTokenResponse> {
-    return this.takeUp(await signin(fields), LOGIN_AUTH_TYPE);
+    return this.openSessionOf(await signin(fields), LOGIN_AUTH_TYPE);
   }
 
   updatePhone(fields: {phone: string}): Promise<unknown> {
@@ -49,12 +49,12 @@ export class OrvelloAuthStore extends AuthStore {
     return generateLoginPhoneCodeRequest(fields);
   }
 
-  /** Takes over what the server knows of the user by now. */
+  /** Loads the account again, for example after its phone number was verified. */
   async getUser(): Promise<ServerUser> {
     const {userStore} = this.rootStore;
     const user = await session.keep(getUserRequest<ServerUser>());
     if (!userStore.currentUser?.userId) {
-      // The first load of the whole record goes on still, or has failed.
+      // The first load is not over yet, or has failed.
       await userStore.initUser();
     }
     await this.setUser(toUserRecord(user));
@@ -78,7 +78,10 @@ export class OrvelloAuthStore extends AuthStore {
     return this.rootStore.userStore.updateUser(fields);
   }
 
-  private async takeUp(answer: AuthTokenResponse, authType: AuthType): Promise<AuthTokenResponse> {
+  private async openSessionOf(
+    answer: AuthTokenResponse,
+    authType: AuthType,
+  ): Promise<AuthTokenResponse> {
     const {jwt, firebaseToken} = answer.data;
     await this.openSession(jwt, authType);
     await signInToFirebase(firebaseToken);

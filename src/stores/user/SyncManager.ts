@@ -86,7 +86,7 @@ export class SyncManager {
     unawaited("The user's configuration was not stored", this.userStore.updateUser(fields));
   }
 
-  /** Its settings are those of the person who wore it, not of the next one on this phone. */
+  /** The settings of the connected sensor belong to the user who has signed out. */
   private forgetSensor(): void {
     this.postureCallbacks = this.postureCallbacks.filter(({id}) => id !== 'postureSettings');
   }

@@ -22,7 +22,7 @@ export class UnsentChanges {
     ]);
   }
 
-  /** Ask before the record is sent. What you get is to be called once the server has taken it. */
+  /** Call it before the record is sent, and its result once the server has accepted the record. */
   track(): () => Promise<void> {
     const sent = this.count;
     return async () => {

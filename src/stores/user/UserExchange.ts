@@ -78,7 +78,7 @@ export class UserExchange {
     );
   }
 
-  /** One run for each session token, however often it is asked for. */
+  /** Calls with the same session token share one run. */
   loadAtStart(): Promise<void> {
     const {jwt} = this.userStore.rootStore.authStore;
     if (this.firstLoad && this.firstLoad.jwt === jwt) {
@@ -97,7 +97,7 @@ export class UserExchange {
     this.leftOut = fields;
   }
 
-  /** Takes over what the server says, but for what was changed here and has not reached it. */
+  /** Updates the record from the server, except for changes that have not reached it yet. */
   async load({isStart = false} = {}): Promise<void> {
     const {userStore} = this;
     const before = userStore.currentUser;
@@ -114,7 +114,7 @@ export class UserExchange {
     await userStore.setSignedInUser(mergeRecords(remote, {onThisPhone, changes}));
   }
 
-  /** Their values are to be in the stored record. */
+  /** Remembers which fields the server lacks. Their values are read from the stored record. */
   async noteChanges(fields: readonly ServerField[]): Promise<void> {
     await this.unsentChanges.add(fields);
   }
@@ -155,7 +155,7 @@ export class UserExchange {
     if (failure) {
       await session.keep(this.goOnWithout());
     }
-    // Before the first pages report themselves; the push can take its time.
+    // Before the first pages send their events, so it doesn't wait for the push.
     userStore.registerAnalytics();
     if (!failure) {
       await session.keep(this.push());
@@ -182,7 +182,7 @@ export class UserExchange {
         AsyncStorage.get<string | number>(REALM_USER_TOKEN_STORAGE_KEY),
       ]),
     );
-    // What somebody left behind is this person's only if the server says so.
+    // The stored record may be that of the person who signed out last. Only the server can tell.
     await userStore.setSignedInUser(joinRecords(userStore.currentUser, whoLeft ? null : stored));
   }
 
@@ -204,7 +204,7 @@ export class UserExchange {
       return true;
     }
     if (this.firstLoad) {
-      // It asks by itself, and sends the record afterwards.
+      // The first load sends the record itself when it is done.
       return false;
     }
     return this.load().then(

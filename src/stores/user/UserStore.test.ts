@@ -20,11 +20,11 @@ const PAULA = 'paula@example.com';
 const RITA = 'rita@example.com';
 
 /** Waits for the user as the app's root does, and tells whether all went well. */
-const takeIn = (store: RootStore, ms?: number) => inTime(startTakingIn(store), ms);
+const loadUser = (store: RootStore, ms?: number) => inTime(startLoading(store), ms);
 
-const startTakingIn = ({userStore}: RootStore) =>
+const startLoading = ({userStore}: RootStore) =>
   userStore.initUser().then(
-    () => 'taken in',
+    () => 'loaded',
     (error: Error) => error.message,
   );
 
@@ -42,7 +42,7 @@ testWorld.renewForEachTest();
 test('a new phone learns who has signed in', async () => {
   const store = await startStores();
   await signIn(store, PAULA);
-  expect(await takeIn(store)).toBe('taken in');
+  expect(await loadUser(store)).toBe('loaded');
   expect(store.userStore.currentUser).toMatchObject({
     firstName: 'Paula',
     features: ['PST'],
@@ -58,7 +58,7 @@ describe('the first load', () => {
     const store = await startStores();
     testWorld.faults['GET /user/config'] = {delay: 60_000};
     await signIn(store, PAULA);
-    expect(await takeIn(store, 10_000)).toBe('timeout exceeded');
+    expect(await loadUser(store, 10_000)).toBe('timeout exceeded');
     expect(store.userStore.currentUser).toMatchObject({isSetupDone: false});
     await store.userStore.updateUser({activityLevel: 'HIGH'});
     expect(testWorld.requests).not.toContain('POST /user/config');
@@ -72,9 +72,9 @@ describe('the first load', () => {
   test('runs once, however often it is asked for', async () => {
     const store = await startStores();
     await signIn(store, PAULA);
-    await Promise.all([takeIn(store), takeIn(store)]);
+    await Promise.all([loadUser(store), loadUser(store)]);
     expect(testWorld.count('GET /user')).toBe(1);
-    await takeIn(store);
+    await loadUser(store);
     expect(testWorld.count('GET /user')).toBe(2);
   });
 
@@ -83,7 +83,7 @@ describe('the first load', () => {
     const store = await startStores();
     testWorld.faults['PATCH /user'] = {delay: 5000};
     await signIn(store, PAULA);
-    void startTakingIn(store);
+    void startLoading(store);
     await settle();
     expect(register.mock.calls).toEqual([['simulated-1001', 'PST', null, 'N']]);
   });
@@ -94,7 +94,7 @@ describe('the first load', () => {
     store.authStore.setLoader(true);
     store.authStore.setIsMigrating(true);
     testWorld.faults['GET /user'] = {status: 500};
-    await takeIn(store);
+    await loadUser(store);
     expect([store.authStore.loader, store.authStore.isMigrating]).toEqual([false, false]);
   });
 });
@@ -104,18 +104,18 @@ describe('after signing out', () => {
     const store = await startStores();
     await signIn(store, PAULA);
     testWorld.faults[route] = {delay: 5000};
-    const takenIn = startTakingIn(store);
+    const firstLoad = startLoading(store);
     await settle(1000);
-    return {store, takenIn};
+    return {store, firstLoad};
   };
 
   test.each(['GET /user', 'PATCH /user'])(
     'an answer to %s that was under way brings nobody back',
     async route => {
-      const {store, takenIn} = await signInSlowly(route);
+      const {store, firstLoad} = await signInSlowly(route);
       void store.userStore.logoutUser();
       await settle(10_000);
-      expect(await takenIn).toBe('The session has ended');
+      expect(await firstLoad).toBe('The session has ended');
       expect(store.userStore.currentUser).toBeNull();
       expect(store.authStore.jwt).toBeNull();
       expect(firebaseAuth.currentUser).toBeNull();
@@ -126,7 +126,7 @@ describe('after signing out', () => {
   test('the phone holds nothing but the id that tells the next user from this one', async () => {
     const store = await startStores();
     await signIn(store, PAULA);
-    await takeIn(store);
+    await loadUser(store);
     const saved = store.userStore.logoutUser();
     // A sensor that connects at this moment, for example.
     const late = store.userStore.updateUser({weight: 70});
@@ -146,7 +146,7 @@ describe('after signing out', () => {
     const sync = jest.spyOn(Database, 'syncRemoteData').mockReturnValue(new Promise(() => {}));
     const store = await startStores();
     await signIn(store, PAULA);
-    await takeIn(store);
+    await loadUser(store);
     const signedOut = store.userStore.logoutUser();
     await settle(9900);
     expect(sync).toHaveBeenCalledWith(expect.anything(), '1001');
@@ -158,7 +158,7 @@ describe('after signing out', () => {
   test('a refused user is signed out at once and everywhere', async () => {
     const store = await startStores();
     await signIn(store, PAULA);
-    await takeIn(store);
+    await loadUser(store);
     testWorld.faults['PATCH /user'] = {status: 403};
     const sync = jest.spyOn(Database, 'syncRemoteData');
     await inTime(store.userStore.updateUser({weight: 70}));
@@ -190,7 +190,7 @@ describe('somebody else on the same phone', () => {
   const leavePaulasRecord = async () => {
     const store = await startStores();
     await signIn(store, PAULA);
-    await takeIn(store);
+    await loadUser(store);
     await inTime(store.userStore.updateUser({weight: 50, activityLevel: 'HIGH'}));
     await AsyncStorage.set(LAST_PLAYLIST_FINISHED, Date.now());
     testWorld.world.endAllSessions();
@@ -203,7 +203,7 @@ describe('somebody else on the same phone', () => {
     const store = await leavePaulasRecord();
     const rita = structuredClone(testWorld.account(RITA));
     await signIn(store, RITA);
-    expect(await takeIn(store)).toBe('taken in');
+    expect(await loadUser(store)).toBe('loaded');
     expect(store.userStore.currentUser).toMatchObject({firstName: 'Rita', weight: 68});
     expect(store.userStore.currentUser).not.toHaveProperty('activityLevel');
     expect(store.userStore.isTodayPLFinished).toBe(false);
@@ -222,7 +222,7 @@ describe('somebody else on the same phone', () => {
   ])('gets none of the changes that %s', async (_, isUnderWay) => {
     const store = await startStores();
     await signIn(store, PAULA);
-    await takeIn(store);
+    await loadUser(store);
     testWorld.faults['PATCH /user'] = {delay: 3000};
     for (const weight of [50, 51]) {
       void store.userStore.updateUser({weight, activityLevel: 'HIGH'});
@@ -232,7 +232,7 @@ describe('somebody else on the same phone', () => {
     }
     await inTime(store.userStore.logoutUser(), 11_000);
     await signIn(store, RITA);
-    await takeIn(store, 20_000);
+    await loadUser(store, 20_000);
     expect(store.userStore.currentUser?.firstName).toBe('Rita');
     expect(testWorld.account(RITA)).toMatchObject({user: {weight: 68}});
     expect(testWorld.account(RITA).config).not.toHaveProperty('activityLevel');
@@ -245,7 +245,7 @@ describe('somebody else on the same phone', () => {
     const store = await startStores();
     expect(store.authStore.isSkippedPhoneAddition).toBe(true);
     await signIn(store, RITA);
-    await takeIn(store);
+    await loadUser(store);
     expect(store.authStore).toMatchObject({isSkippedPhoneAddition: false, authType: 'login'});
   });
 
@@ -253,7 +253,7 @@ describe('somebody else on the same phone', () => {
     const store = await leavePaulasRecord();
     await signIn(store, RITA);
     testWorld.faults['GET /user'] = {status: 500};
-    await takeIn(store);
+    await loadUser(store);
     expect(store.userStore.currentUser).not.toHaveProperty('firstName');
     expect(testWorld.account(RITA).config).not.toHaveProperty('activityLevel');
   });
@@ -263,7 +263,7 @@ describe('somebody else on the same phone', () => {
     await inTime(store.userStore.updateUser({activityLevel: 'HIGH'}));
     await signIn(store, RITA);
     testWorld.faults['GET /user'] = {status: 500};
-    await takeIn(store);
+    await loadUser(store);
     testWorld.faults = {};
     const {authStore} = store;
     await inTime(authStore instanceof OrvelloAuthStore ? authStore.getUser() : Promise.reject());
@@ -275,7 +275,7 @@ describe('somebody else on the same phone', () => {
   test('the person before loses nothing when they come back themselves', async () => {
     const store = await leavePaulasRecord();
     await signIn(store, PAULA);
-    await takeIn(store);
+    await loadUser(store);
     expect(store.userStore.currentUser).toMatchObject({weight: 50, activityLevel: 'HIGH'});
   });
 });
@@ -292,7 +292,7 @@ describe('a second phone of the user', () => {
     await startAsPaula();
     simulatedPhone.turn({network: 'offline'});
     const store = await startStores();
-    expect(await takeIn(store)).toBe('Network Error');
+    expect(await loadUser(store)).toBe('Network Error');
     expect(store.userStore.currentUser).toMatchObject({firstName: 'Paula', weight: 68});
     return store;
   };
@@ -335,13 +335,13 @@ describe('a second phone of the user', () => {
   test('keeps its changes when this one only failed to send what nobody had changed', async () => {
     const store = await startAsPaula();
     testWorld.faults['PATCH /user'] = {isLost: true};
-    await takeIn(store);
+    await loadUser(store);
     testWorld.faults = {};
     changeThere();
     await reconnect();
     expect(testWorld.account(PAULA).user.weight).toBe(55);
     const next = await startStores();
-    await takeIn(next);
+    await loadUser(next);
     expect(next.userStore.currentUser).toMatchObject(changedThere);
   });
 
@@ -375,7 +375,7 @@ describe('changes', () => {
     simulatedPhone.turn({network: 'online'});
 
     const next = await startStores();
-    await takeIn(next);
+    await loadUser(next);
     expect(next.userStore.currentUser).toMatchObject({weight: 61, unitWeight: 'kg'});
     expect(testWorld.account(PAULA)).toMatchObject({
       user: {weight: 61},
@@ -386,11 +386,11 @@ describe('changes', () => {
   test('made while the server was asked are newer than its answer', async () => {
     const store = await startAsPaula();
     testWorld.faults['GET /user'] = {delay: 5000};
-    const takenIn = startTakingIn(store);
+    const firstLoad = startLoading(store);
     await settle();
     await inTime(store.userStore.updateUser({weight: 61}));
     await settle(5000);
-    expect(await takenIn).toBe('taken in');
+    expect(await firstLoad).toBe('loaded');
     expect(store.userStore.currentUser?.weight).toBe(61);
     expect(testWorld.account(PAULA).user.weight).toBe(61);
   });
@@ -412,7 +412,7 @@ test('the way back to before the onboarding leaves the sensors and their setting
   expect(userStore.currentUser).not.toHaveProperty('postureSettings');
   expect(testWorld.account(PAULA).config.is_setup_done).toBe(false);
 
-  await takeIn(store);
+  await loadUser(store);
   expect(userStore).toMatchObject({
     hasPaired: true,
     currentUser: {isSetupDone: false, postureSettings},
@@ -423,7 +423,7 @@ test('no secret lies in the plain store, nor in what is logged', async () => {
   const log = jest.mocked(Logger.log);
   const store = await startStores();
   await signIn(store, PAULA);
-  await takeIn(store);
+  await loadUser(store);
   const keys = [USER_STORAGE_KEY, 'UserStore', 'AuthStore', 'AUTH_TOKEN_STORAGE_KEY'];
   const texts = JSON.stringify([await keyValueStore.multiGet(keys), log.mock.calls]);
   expect(texts.includes('Paula')).toBe(true);
@@ -435,9 +435,9 @@ test('the playlist of yesterday is not the one of today', async () => {
   const store = await startStores();
   await signIn(store, PAULA);
   store.userStore.setTodayPLFinished(true);
-  await takeIn(store);
+  await loadUser(store);
   expect(store.userStore.isTodayPLFinished).toBe(true);
   jest.setSystemTime(Date.now() + 24 * 3_600_000);
-  await takeIn(store);
+  await loadUser(store);
   expect(store.userStore.isTodayPLFinished).toBe(false);
 });

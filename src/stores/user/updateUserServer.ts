@@ -2,7 +2,7 @@ import {updateUser, updateUserConfig} from '@/services/api/requests/user';
 import {session} from '@/services/session';
 import type {UserRecord} from './UserRecord';
 
-/** Brings the server's part of the record there, and tells whether all of it has arrived. */
+/** Resolves to whether both requests have succeeded. */
 export async function updateUserServer(
   userData: Partial<UserRecord>,
   userConfig: Partial<UserRecord>,

@@ -12,7 +12,7 @@ export const pickPresent = (
 ): PartialRecord =>
   Object.fromEntries(keys.filter(key => key in record).map(key => [key, record[key]]));
 
-/** What of the record belongs to the server, by the request that takes it there. */
+/** The server's part of the record: PATCH "/user" takes one half, POST "/user/config" the other. */
 export const filterUserConfig = (record: UserRecord) => ({
   userData: pickPresent(record, UPDATE_USER_DATA_KEYS),
   userConfig: pickPresent(record, UPDATE_USER_CONFIG_DATA_KEYS),
@@ -22,7 +22,7 @@ export const filterUserConfig = (record: UserRecord) => ({
 export const serverFields = [...UPDATE_USER_DATA_KEYS, ...UPDATE_USER_CONFIG_DATA_KEYS] as const;
 export type ServerField = (typeof serverFields)[number];
 
-/** The ones of them that have a new value. */
+/** The server's fields whose value has changed. */
 export const getEditedFields = (
   earlier: UserRecord | null | undefined,
   now: UserRecord,
@@ -35,13 +35,13 @@ export const mapDerivedServerFields = ({subscriptions}: ServerUser): PartialReco
   features: parseUserFeatures(subscriptions),
 });
 
-/** The server's user as the app keeps them: what the token opens is open, so it is left out. */
+/** The server's user as the app keeps them, without the Firebase token: secrets are not stored. */
 export function toUserRecord(user: ServerUser, config: PartialRecord = {}): UserRecord {
   const {firebaseToken: _, ...account} = user;
   return {...account, ...config, ...mapDerivedServerFields(user)};
 }
 
-/** Records without an id are nobody's. */
+/** False when one of them has no id. */
 export const belongToDifferentUsers = (
   a: UserRecord | null | undefined,
   b: UserRecord | null | undefined,
@@ -63,7 +63,7 @@ export function getChangedFields(
 
 type MaybeRecord = UserRecord | null | undefined;
 
-/** What this phone knows of a user at a start or a sign-in: the record in memory goes first. */
+/** Completes the record in memory with the stored one. */
 export const joinRecords = (held: MaybeRecord, stored: MaybeRecord): UserRecord => ({
   isSetupDone: false,
   ...stored,
