@@ -148,6 +148,15 @@ describe('logging out', () => {
     expect(await inTime(readEverythingStored(), 1000)).not.toMatch(/Paula|eyJ/);
   });
 
+  test('right after signing in leaves nobody signed in to Firebase', async () => {
+    simulatedPhone.turn({secureStoreDelay: 50});
+    const root = await startStores(1000);
+    const signedIn = signIn(root, PAULA);
+    await when(() => Boolean(root.authStore.jwt));
+    await inTime(Promise.all([signedIn, root.userStore.logoutUser()]), 1000);
+    expect(firebaseAuth.currentUser).toBeNull();
+  });
+
   test('lasts though the key store is full', async () => {
     const {userStore} = await startAs(PAULA);
     simulatedPhone.turn({secureStore: 'full'});

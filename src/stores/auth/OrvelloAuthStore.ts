@@ -57,7 +57,7 @@ export class OrvelloAuthStore extends AuthStore {
       // The first load is not over yet, or has failed.
       await userStore.initUser();
     }
-    await this.setUser(toUserRecord(user));
+    await session.keep(this.setUser(toUserRecord(user)));
     await signInToFirebase(user.firebaseToken);
     return user;
   }
@@ -83,8 +83,12 @@ export class OrvelloAuthStore extends AuthStore {
     authType: AuthType,
   ): Promise<AuthTokenResponse> {
     const {jwt, firebaseToken} = answer.data;
-    await this.openSession(jwt, authType);
-    await signInToFirebase(firebaseToken);
+    const stored = this.openSession(jwt, authType);
+    const isSessionOpen = session.track();
+    await stored;
+    if (isSessionOpen()) {
+      await signInToFirebase(firebaseToken);
+    }
     return answer;
   }
 }
