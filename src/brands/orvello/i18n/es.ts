@@ -15,7 +15,7 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   account_already_exists_sub_title:
     'Inicia sesión con tus datos o restablece tu contraseña si lo necesitas',
   leave_signup_title: '¿Salir del registro?',
-  leave_signup_subtitle: 'Se perderá lo que has escrito aquí.',
+  leave_signup_subtitle: 'Se perderá lo que escribiste aquí.',
 
   // Form labels
   'label.firstname': 'Nombre',
@@ -71,7 +71,7 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   verification_code_email_description:
     'Ingrese el código enviado por correo electrónico a:{{email}} ',
   typo: '¿Te equivocaste?',
-  change_password_header: 'Crea una contraseña nueva',
+  change_password_header: 'Nueva contraseña',
   change_password: 'Cambiar contraseña',
   change_my_password: 'Cambiar mi contraseña',
   password_changed_successfully: 'Tu contraseña se cambió correctamente',

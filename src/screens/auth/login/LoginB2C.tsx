@@ -1,6 +1,6 @@
 import {when} from 'mobx';
 import {useRef, useState} from 'react';
-import {Keyboard, StyleSheet, View} from 'react-native';
+import {Keyboard, StyleSheet, type TextInputInstance, View} from 'react-native';
 import {LinkText} from '@/components/atoms/LinkText';
 import {INCORRECT_LOGIN_ALERT, TOO_MANY_ATTEMPTS_ALERT} from '@/components/dialogs/alerts/presets';
 import {FieldTypes} from '@/components/fields/FieldTypes';
@@ -42,6 +42,7 @@ export const LoginB2C = withStores(function LoginB2C({store}: StoreProps) {
   const {step, country, emailOrPhone, password} = form;
   const isPasswordStep = step.value === LOGIN_FORM_STEPS.PASSWORD;
   const addressAcceptedAt = useRef(0);
+  const passwordInput = useRef<TextInputInstance>(null);
 
   const goBack = () => {
     if (form.step.value === LOGIN_FORM_STEPS.PASSWORD) {
@@ -58,7 +59,11 @@ export const LoginB2C = withStores(function LoginB2C({store}: StoreProps) {
   const {failureDialog, showFailure} = useFailureDialog();
   const {alert, showAlert} = useScreenAlert(AnalyticScreens.phoneVerification, openSupport);
 
-  const clearPassword = () => password.setValue('', {dirty: false});
+  /** For alerts about the password: the user types it once more. */
+  const retypePassword = {
+    onPositiveClick: () => password.setValue('', {dirty: false}),
+    onHidden: () => passwordInput.current?.focus(),
+  };
   const clearEntry = () => {
     emailOrPhone.setValue('');
     form.clearDirty();
@@ -82,18 +87,12 @@ export const LoginB2C = withStores(function LoginB2C({store}: StoreProps) {
 
   const explainRefusal = (status?: number) => {
     if (status === PhoneVerificationErrors.TOO_MANY_REQUESTS) {
-      showAlert(
-        {...TOO_MANY_ATTEMPTS_ALERT, onPositiveClick: clearPassword},
-        AnalyticPopups.TOO_MANY_ATTEMPTS,
-      );
+      showAlert({...TOO_MANY_ATTEMPTS_ALERT, ...retypePassword}, AnalyticPopups.TOO_MANY_ATTEMPTS);
     } else if (status !== ErrorCodes.UNAUTHORIZED && status !== ErrorCodes.NOT_FOUND) {
       showFailure();
     } else if (emailOrPhone.type === FieldTypes.email) {
       log(QAEvents.LOGIN_B2C_EMAIL_PASSWORD_LOGIN_INCORRECT);
-      showAlert(
-        {...INCORRECT_LOGIN_ALERT, onPositiveClick: clearPassword},
-        AnalyticPopups.CANT_VERIFY,
-      );
+      showAlert({...INCORRECT_LOGIN_ALERT, ...retypePassword}, AnalyticPopups.CANT_VERIFY);
     } else {
       log(QAEvents.LOGIN_B2C_PHONE_LOGIN_INCORRECT);
       incorrectNumber.toggleDialog(true);
@@ -171,7 +170,12 @@ export const LoginB2C = withStores(function LoginB2C({store}: StoreProps) {
         </View>
       }
     >
-      <LoginPages form={form} onForgotPassword={resetPassword} onSubmit={goOn} />
+      <LoginPages
+        form={form}
+        onForgotPassword={resetPassword}
+        onSubmit={goOn}
+        passwordInput={passwordInput}
+      />
       <BlockingLoader visible={authStore.loader} />
       {alert}
       {supportDialog}

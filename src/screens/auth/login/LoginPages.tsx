@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite';
-import {StyleSheet, View} from 'react-native';
+import type {Ref} from 'react';
+import {StyleSheet, type TextInputInstance, View} from 'react-native';
 import {LinkText} from '@/components/atoms/LinkText';
 import {Text} from '@/components/common/Text';
 import {useCountryDialog} from '@/components/dialogs/useCountryDialog';
@@ -22,13 +23,15 @@ import {SlidingPage} from '../shared/SlidingPage';
 
 interface LoginPagesProps {
   form: LoginForm;
+  passwordInput: Ref<TextInputInstance>;
   onSubmit: () => void;
   onForgotPassword: () => void;
 }
 
-/** Who signs in, then their password. */
+/** Step 1 asks for e-mail or phone, step 2 for the password. */
 export const LoginPages = observer(function LoginPages({
   form,
+  passwordInput,
   onSubmit,
   onForgotPassword,
 }: LoginPagesProps) {
@@ -41,6 +44,7 @@ export const LoginPages = observer(function LoginPages({
             enter_your_password
           </Text>
           <PasswordTextField
+            ref={passwordInput}
             autoComplete="current-password"
             autoFocus
             field={form.password}

@@ -92,7 +92,10 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
   const countries = useCountryDialog(DEFAULT_COUNTRY_COUNTRYPICKER, chooseCountry);
 
   const leaveFields = () => {
-    Keyboard.dismiss();
+    // Without a screen keyboard the focus stays, so that a dialog can give it back.
+    if (Keyboard.isVisible()) {
+      Keyboard.dismiss();
+    }
     for (const field of [first_name, last_name, phone, email, password]) {
       field.clearFocus();
     }
