@@ -7,7 +7,7 @@ import {openAppLink} from './openAppLink';
 
 const RESET_PASSWORD_PATH = '/reset-password';
 
-/** Follows the links that other apps hand to this one. */
+/** Opens the links that the system hands to the app. */
 export class FirebaseDLService {
   constructor(private readonly userStore: UserStore) {}
 
@@ -18,7 +18,7 @@ export class FirebaseDLService {
     await waitForNavigationToBeReady();
     const url = parseUrl(link);
     if (!url) {
-      // Without what follows the path: it may hold the token of a password reset.
+      // Without the query, which can hold the token of a password reset.
       console.warn('[FirebaseDLService] Ignoring malformed deep link URL:', link.split('?')[0]);
     } else if (url.pathname === RESET_PASSWORD_PATH) {
       this.openPasswordReset(url.searchParams);
@@ -27,7 +27,7 @@ export class FirebaseDLService {
     }
   }
 
-  /** Gives back how to stop. */
+  /** Returns what ends it. */
   subscribeForegroundEvents(): () => void {
     return links.subscribe(link => {
       this.handleDeepLink(link).catch(error =>
@@ -36,7 +36,7 @@ export class FirebaseDLService {
     });
   }
 
-  /** The link that launched the app. */
+  /** Opens the link that launched the app. */
   async subscribeBackgroundEvents(): Promise<void> {
     try {
       await this.handleDeepLink(await links.initialUrl());

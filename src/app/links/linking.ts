@@ -1,9 +1,9 @@
 import {FeatureType} from '@/constants/userConstants';
 
 interface LinkTarget {
-  /** From the root stack down. */
+  /** The route names, from the root stack down. */
   routes: readonly [string, ...string[]];
-  /** Whose program has the page; without it everybody's. */
+  /** The programs that have the page; all of them when missing. */
   programs?: readonly FeatureType[];
 }
 
@@ -11,7 +11,7 @@ const {MSK, MSK_AND_POS, POS} = FeatureType;
 const EXERCISE: readonly FeatureType[] = [MSK, MSK_AND_POS];
 const POSTURE: readonly FeatureType[] = [POS];
 
-/** The page behind each path of the app's own links. What follows a "?" is never handed to a page. */
+/** The page of each path after the app's scheme. Pages never get a link's query. */
 export const linking: Readonly<Record<string, LinkTarget>> = {
   home: {routes: ['MainStack', 'Home']},
   stats: {routes: ['MainStack', 'Stats']},

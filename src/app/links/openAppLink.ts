@@ -34,8 +34,8 @@ export function openAppLink(link: string, program: string): void {
 }
 
 /**
- * As a navigator expects to be told which of its pages to open. A tab stays open behind its pages, so
- * its own first page must lie beneath the one that is asked for.
+ * The nested parameters by which navigators open a page. Inside a tab, `initial: false` puts the tab's
+ * first page beneath it.
  */
 function nestRoutes([screen, ...others]: readonly string[], isInTab = false): object | undefined {
   return screen
@@ -51,7 +51,7 @@ interface OpenNavigator {
 const isNavigator = (state: unknown): state is OpenNavigator =>
   typeof state === 'object' && state !== null && 'routes' in state;
 
-/** A navigator that has not been opened can't say which pages it has; it gets the benefit of the doubt. */
+/** Whether the pages exist. Those of a navigator that has not been opened are unknown, and count. */
 function hasRoutes(state: unknown, [name, ...others]: readonly string[]): boolean {
   if (name === undefined || !isNavigator(state)) {
     return true;

@@ -5,19 +5,19 @@ import {useStore} from '@/stores/useStore';
 import {unawaited} from '@/utils/unawaited';
 import {phoneVerificationPendingCalc} from '../signedIn/phoneVerification';
 
-// Each half of the app loads when it is needed: nobody sees both at a start.
+// Loaded when needed: a start shows either the signed-in app or the sign-in pages.
 const loadRootStack = () => import('./RootStackScreen');
 const loadAuthStack = () => import('./AuthStackScreen');
 const RootStack = lazy(async () => ({default: (await loadRootStack()).RootStackScreen}));
 const AuthStack = lazy(async () => ({default: (await loadAuthStack()).AuthStackScreen}));
 
-/** ms; the splash covers the loading, but must not wait for it itself */
+/** ms; the splash screen is drawn first, then covers the loading */
 const PRELOAD_DELAY = 500;
 
-/** A record with no more fields than this is what a sign-out or a broken sign-up leaves behind. */
+/** A record with no more fields belongs to nobody: a sign-out or a failed sign-up has left it. */
 const FIELDS_OF_NOBODY = 5;
 
-/** The splash, then the app of whoever is signed in, else the way in. */
+/** The splash screen, then the signed-in app or the sign-in pages. */
 export const AppNavigation = observer(function AppNavigation() {
   const {authStore, userStore, language} = useStore();
   const {currentUser, userFeatures} = userStore;

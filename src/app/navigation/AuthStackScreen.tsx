@@ -13,7 +13,7 @@ const Stack = createStackNavigator<AuthStackParams, 'AuthStack'>();
 
 const FIRST_PAGE = IS_KINDRA ? 'Login' : 'Landing';
 
-/** The way in, for whoever is not signed in or has yet to verify their phone. */
+/** The sign-in pages, for signed-out users and for those who still have to verify their phone. */
 export function AuthStackScreen() {
   useFirstPage(FIRST_PAGE);
   return (

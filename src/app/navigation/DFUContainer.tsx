@@ -23,7 +23,7 @@ const NOT_WAITING_FOR_CHARGER: readonly SensorState[] = [
   SensorState.CHARGING,
 ];
 
-/** Around a navigator: brings up the sensor's firmware update, and asks for the charger it may need. */
+/** Wraps a navigator. Opens the page of the firmware update, and asks to charge the sensor for it. */
 export const DFUContainer = withStores(function DFUContainer({
   children,
   store,

@@ -14,7 +14,7 @@ const theme: Theme = {
   colors: {...DefaultTheme.colors, background: colors.white},
 };
 
-/** The navigation library does this by itself, but only on phones. */
+/** Android's back key. The navigation library handles it itself, but only on phones. */
 function goBack(): boolean {
   const canGoBack = navigationRef.isReady() && navigationRef.canGoBack();
   if (canGoBack) {
@@ -23,7 +23,7 @@ function goBack(): boolean {
   return canGoBack;
 }
 
-/** The app beneath its dialogs: whichever page is open, and all that goes on for the user meanwhile. */
+/** The navigation container with all pages. */
 export function NavigationRoot() {
   const store = useStore();
   const [tracker] = useState(() => new ScreenTracker(store.userStore));
@@ -34,9 +34,9 @@ export function NavigationRoot() {
     <NavigationContainer
       ref={navigationRef}
       theme={theme}
-      // The browser's page belongs to the simulated phone.
+      // In the browser the title belongs to the simulated phone.
       documentTitle={{enabled: false}}
-      // A request that fails on the very first page has to show that, too.
+      // So that a request that fails on the first page can open the no-internet page.
       onReady={() => ApiService.setNavigationRef(navigationRef)}
       onStateChange={tracker.getCurrentScreen}
     >

@@ -12,13 +12,13 @@ import {sleep} from '@/utils/sleep';
 import {useNewest} from '@/utils/useNewest';
 import {useFocusedRouteName} from './useFocusedRouteName';
 
-/** Web pages that are lost without a connection: their users wait for it. */
+/** Pages that can't be used offline. Their alert stays until the connection is back. */
 const WEB_ONBOARDING = ['QMBOnboarding', 'QMBScreening'];
 
 /** ms; long enough to see that something happens */
 const REFRESH_DELAY = 250;
 
-/** Around either half of the app: says when the phone has lost its connection. */
+/** Wraps the signed-in app or the sign-in pages, and shows an alert when the connection is lost. */
 export const NetworkStatusRoot = observer(function NetworkStatusRoot({
   children,
 }: {
@@ -35,7 +35,7 @@ export const NetworkStatusRoot = observer(function NetworkStatusRoot({
   const refresh = async () => {
     setRefreshing(true);
     await sleep(REFRESH_DELAY);
-    // Whatever comes of it: the answer arrives as a new network state.
+    // The result arrives as a new network state.
     await network.refresh().catch(() => {});
     setRefreshing(false);
   };
@@ -69,7 +69,7 @@ export const NetworkStatusRoot = observer(function NetworkStatusRoot({
   }, [isInternetDown]);
 
   useEffect(() => {
-    // Not only at the moment of its return: nobody may be left behind an alert that they can't close.
+    // Checked at every change, because some pages' alert can't be closed by the user.
     if (isOnline && isAlertVisible) {
       toggleAlert(false);
     }

@@ -46,12 +46,12 @@ interface RootStackProps {
 export function RootStackScreen({setupIsDone, features, language}: RootStackProps) {
   const layout = getProgramLayout(features);
   const firstPage = setupIsDone ? 'MainStack' : 'OnboardingStack';
-  // biome-ignore lint/correctness/useExhaustiveDependencies: dialogs that waited over the other page would come too late
+  // biome-ignore lint/correctness/useExhaustiveDependencies: dialogs that were queued over the other first page no longer matter
   useEffect(() => ModalQueueService.clear(), [firstPage]);
   useFirstPage(firstPage);
   useNotificationManager();
 
-  // Before any page of the assessment can report something.
+  // Before any page of the assessment sends an event.
   useLayoutEffect(() => {
     if (features === FeatureType.ZNT) {
       setAnalyticsVexa(Analytics);

@@ -2,9 +2,9 @@ import {type ReactElement, Suspense, useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {DOUBLE_TAP_DURATION} from '@/constants/animationConstants';
 
-/** A screen, which stays white for the moment in which its code loads. */
+/** Wraps a screen. It stays white while the screen's code loads. */
 function Page({children}: {children: ReactElement}) {
-  // Not before it is clear that they are meant for this page.
+  // A page ignores taps at first: the second tap of a double tap was meant for the page before.
   const [takesTaps, setTakesTaps] = useState(false);
 
   useEffect(() => {
@@ -19,7 +19,7 @@ function Page({children}: {children: ReactElement}) {
   );
 }
 
-/** Around each screen of a navigator. */
+/** The `screenLayout` of every navigator. */
 export const screenLayout = ({children}: {children: ReactElement}) => <Page>{children}</Page>;
 
 const styles = StyleSheet.create({

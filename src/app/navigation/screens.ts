@@ -106,5 +106,5 @@ export const MySensor = screen(() => import('@/screens/settings/MySensor'), 'MyS
 // Everywhere
 export const VelmoWebView = screen(() => import('@/screens/webView/VelmoWebView'), 'VelmoWebView');
 
-// Opened when the network is gone, so it comes with the navigators.
+// Not loaded late: it opens when there is no network.
 export {NoInternetModal} from '@/screens/noInternet/NoInternetModal';

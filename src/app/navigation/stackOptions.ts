@@ -1,6 +1,6 @@
 import type {StackCardStyleInterpolator, StackNavigationOptions} from '@react-navigation/stack';
 
-/** The page underneath stays in place until the new one has left again. */
+/** Fades a page in and out while the one beneath stays in place. */
 const forFade: StackCardStyleInterpolator = ({current}) => ({
   cardStyle: {opacity: current.progress},
 });
@@ -12,7 +12,7 @@ export const fade = {
 
 export const horizontalSlide = {animation: 'slide_from_right'} satisfies StackNavigationOptions;
 
-/** Rises like a sheet above the page that opened it, which shows through. */
+/** Slides up like a sheet. The page beneath stays visible. */
 export const transparentSheet = {
   presentation: 'transparentModal',
   animation: 'slide_from_bottom',
@@ -25,7 +25,7 @@ export const flatHeader = {
   headerStyle: {elevation: 0, shadowOpacity: 0, borderBottomWidth: 0},
 } satisfies StackNavigationOptions;
 
-/** Holds for every stack. */
+/** For every stack. */
 export const stackOptions = {
   // In the browser a card would otherwise grow with its content and scroll the whole page.
   cardStyle: {flex: 1},

@@ -8,10 +8,10 @@ import {flatHeader, horizontalSlide, withoutGestures} from './stackOptions';
 
 type Routes = AppRoutes & ConnectionStackParams;
 
-/** From these pages the only way is on, or home. */
+/** These pages have a home button in place of the back button. */
 const LEADS_HOME: readonly (keyof Routes)[] = ['Connect', 'KitWaiting'];
 
-/** The header of web pages and of the pages around connecting a sensor. */
+/** The header of web pages and of the pages for connecting a sensor. */
 export const topNavigationScreenOptions = ({
   route,
 }: {

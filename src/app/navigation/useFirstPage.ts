@@ -5,9 +5,9 @@ import {navigationRef} from '@/services/navigation/navigationRef';
 type FirstPage = 'MainStack' | 'OnboardingStack' | 'Login' | 'Landing';
 
 /**
- * Starts one half of the app, signed in or not, on its first page, and again when that changes:
- * nothing leads back. Left to itself, the navigation goes on with the last page of the other half
- * that both of them know, such as the no-internet dialog, and with no page beneath it.
+ * Resets the navigation to the first page of the signed-in app or of the sign-in pages, and again when
+ * that page changes. Without this a page that both have, such as the no-internet page, would stay open
+ * after signing in or out, with no page beneath it.
  */
 export function useFirstPage(firstPage: FirstPage): void {
   useEffect(() => {
@@ -17,7 +17,7 @@ export function useFirstPage(firstPage: FirstPage): void {
   }, [firstPage]);
 }
 
-/** A reset would draw the page a second time, which is felt at the start. */
+/** Saves a needless reset, which would draw the first page twice and slow the start. */
 function showsOnly(page: FirstPage, state: NavigationState | undefined): boolean {
   const [first, ...others] = state?.routes ?? [];
   return others.length === 0 && first?.name === page && !first.state?.index;

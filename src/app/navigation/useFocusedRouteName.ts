@@ -4,6 +4,6 @@ import {getCurrentRouteName} from '@/services/navigation/navigationUtils';
 
 const subscribe = (listener: () => void) => navigationRef.addListener('state', listener);
 
-/** The page on show, for what stands around all navigators. */
+/** The name of the current page, for components outside all navigators. */
 export const useFocusedRouteName = (): string | undefined =>
   useSyncExternalStore(subscribe, getCurrentRouteName);

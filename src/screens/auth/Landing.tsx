@@ -22,7 +22,7 @@ import {useAuthNavigation} from './shared/authNavigation';
 
 const Picture = picture(landingPicture, colors.primary);
 
-/** The first page of all: make an account, or come back to it. */
+/** The first page for signed-out users: create an account, or log in. */
 export const Landing = withStores(function Landing({store}: StoreProps) {
   const navigation = useAuthNavigation();
 

@@ -9,10 +9,10 @@ import {BRAND_NAME, IS_ORVELLO} from '@/constants/appConstants';
 import {Animation} from '@/platform/animation';
 import {colors} from '@/theme/colors';
 
-// By itself: the first screen is not to load the brand's other pictures.
+// Imported by itself, so that the first screen loads no other pictures of the brand.
 const Background = picture(SplashBackground, colors.primary);
 
-/** The brand's logo stands up straight while the app starts. */
+/** The logo's animation, which plays while the app starts. */
 export const Splash = withStores(function Splash({store}: StoreProps) {
   const {showSplash} = store.authStore;
   const [isOver, setIsOver] = useState(false);

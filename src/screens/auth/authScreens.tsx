@@ -19,7 +19,7 @@ interface AuthScreen {
 
 const withoutHeader = {headerShown: false};
 
-/** Nobody swipes back out of signing in. */
+/** For all sign-in pages: swiping does not go back. */
 export const screenOptions: StackNavigationOptions = {gestureEnabled: false};
 
 export const authScreens: readonly AuthScreen[] = [

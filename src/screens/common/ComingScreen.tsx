@@ -14,16 +14,16 @@ import {calcHeight, calcWidth} from '@/utils/sizeUtils';
 
 interface ComingScreenProps {
   title: TextKey;
-  /** What the page will do for the user. */
+  /** Describes what the page will offer. */
   text: TextKey;
   picture: Drawing;
-  /** For pages without a header: a button that leads back. */
+  /** Adds a back button, for pages without a header. */
   hasBack?: boolean;
-  /** What can be done here already. */
+  /** Buttons for what already works. */
   children?: ReactNode;
 }
 
-/** Stands where a page is still being built, and says so. */
+/** The placeholder for a page that is not built yet. */
 export function ComingScreen({
   title,
   text,

@@ -3,7 +3,7 @@ import {observer} from 'mobx-react-lite';
 import {Button} from '@/components/molecules/Button';
 import {useStore} from '@/stores/useStore';
 
-/** The first thing to do in a program that works with the sensor. */
+/** Leads to pairing the sensor. */
 export const SensorButton = observer(function SensorButton() {
   const {navigate} = useNavigation();
   const {hasPaired} = useStore().userStore;

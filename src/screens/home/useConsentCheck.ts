@@ -12,8 +12,8 @@ import {MobileDevice} from '@/services/device/MobileDevice';
 import type {RootStore} from '@/stores/RootStore';
 
 /**
- * Looks once for policies that the user has yet to agree to, for a page that observes the stores
- * and draws the dialog.
+ * Checks once whether the user still has to agree to policies. The page observes the stores and draws
+ * the dialog.
  */
 export function useConsentCheck({authStore, policiesStore, language}: RootStore): ReactElement {
   const {dialog, checkPendingConsent} = useConsentDialog({

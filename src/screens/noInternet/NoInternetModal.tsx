@@ -8,7 +8,7 @@ import {useSupportDialog} from '@/components/dialogs/useSupportDialog';
 import {withStores} from '@/components/hocs/withStores';
 import {colors} from '@/theme/colors';
 
-/** Opens above the page on which a request failed for want of a network. */
+/** Opens above the current page when a request fails without a network. */
 export const NoInternetModal = withStores(function NoInternetModal() {
   const {goBack} = useNavigation();
   const {dialog, visible, toggleDialog} = useSupportDialog({

@@ -5,12 +5,12 @@ import {goToHomeTab} from '@/services/navigation/navigationUtils';
 import {useStore} from '@/stores/useStore';
 import {unawaited} from '@/utils/unawaited';
 
-/** In place of the questions to new users. Goes on to the app as those will do. */
+/** The placeholder for the onboarding questions. Its button finishes the set-up, as they will. */
 export function FirstSteps() {
   const {userStore} = useStore();
   const finish = async () => {
     await userStore.updateUser({isSetupDone: true});
-    // A link can open the first steps again, when there is nothing left to set up.
+    // Opened by a link after the set-up, this page has to close itself.
     goToHomeTab();
   };
   return (

@@ -4,11 +4,11 @@ import {DISCOVERY_URL} from '@/constants/urls';
 import {usePrefetchWebview} from '@/hooks/usePrefetchWebview';
 import {MobileDevice} from '@/services/device/MobileDevice';
 
-/** Around the Home tab of the exercise programs. */
+/** Wraps the Home tab of the exercise programs. */
 export function MSKHomeWrapper({children}: {children: ReactNode}) {
   const discoverPage = usePrefetchWebview(DISCOVERY_URL);
 
-  // A workout keeps the screen on; whoever is back from one may let the phone sleep.
+  // A workout keeps the screen on. Back on the Home tab the phone may lock again.
   useFocusEffect(useCallback(() => MobileDevice.setIdleTimer(false), []));
 
   return (

@@ -5,7 +5,7 @@ import {Text} from '@/components/common/Text';
 import {useStore} from '@/stores/useStore';
 import {typography} from '@/theme/typography';
 
-/** In QA mode, tells testers over every screen that it is on, and switches the language at a tap. */
+/** In QA mode, a label over every screen. A tap on it switches the language. */
 export const QAModeContainer = observer(function QAModeContainer({
   children,
 }: {

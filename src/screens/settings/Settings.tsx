@@ -12,7 +12,7 @@ import {typography} from '@/theme/typography';
 import {logOut} from './logOut';
 import {SettingsRow} from './SettingsRow';
 
-/** The menu behind the user's picture. */
+/** The settings menu, opened from the home header. */
 export const Settings = withStores(function Settings({store}: StoreProps) {
   const {navigate} = useNavigation<NavigationProp<SettingsStackParams>>();
   const {bottom} = useSafeAreaInsets();

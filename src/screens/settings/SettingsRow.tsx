@@ -14,7 +14,7 @@ interface SettingsRowProps {
   onPress: () => void;
 }
 
-/** A line of the menu that leads somewhere. */
+/** A row of the menu that opens a page. */
 export const SettingsRow = ({icon: Icon, title, onPress}: SettingsRowProps) => (
   <Pressable onPress={onPress} style={styles.row}>
     <SvgView style={styles.icon} svg={<Icon height={24} width={24} />} />

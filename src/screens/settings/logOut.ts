@@ -1,6 +1,6 @@
 import type {UserStore} from '@/stores/user/UserStore';
 import {unawaited} from '@/utils/unawaited';
 
-/** The sign-in pages show as soon as the user is gone. */
+/** Logs out. The navigation then shows the sign-in pages by itself. */
 export const logOut = (userStore: UserStore): void =>
   unawaited('The log-out did not run to its end', userStore.logoutUser());

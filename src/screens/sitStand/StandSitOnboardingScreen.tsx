@@ -11,7 +11,7 @@ import {Button} from '@/components/molecules/Button';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 
-/** Introduces the reminders to stand up, and leads to their tab. */
+/** Introduces the stand-up reminders and opens their tab. */
 export const StandSitOnboardingScreen = withStores(function StandSitOnboardingScreen() {
   const navigation = useNavigation();
   const {top, bottom} = useSafeAreaInsets();

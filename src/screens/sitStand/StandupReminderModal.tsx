@@ -12,7 +12,7 @@ import {typography} from '@/theme/typography';
 
 const DEFAULT_STANDUP_REMINDER_MINUTES = 30;
 
-/** Asks somebody who has been sitting for long to get up. */
+/** Reminds a user who has been sitting for long to stand up. */
 export const StandupReminderModal = withStores(function StandupReminderModal({store}: StoreProps) {
   const {goBack} = useNavigation();
   const {bottom} = useSafeAreaInsets();

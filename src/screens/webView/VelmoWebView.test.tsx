@@ -28,7 +28,7 @@ beforeEach(async () => {
   await act(async () => navigationRef.navigate('VelmoWebView', {url: settings.ZNT_ONBOARDING_URL}));
 });
 
-/** What the page posts to the app, from the address that the web view has come to. */
+/** A message from the page at the web view's current address. */
 const post = (data: string, url: string = settings.ZNT_ONBOARDING_URL) =>
   act(async () => jest.mocked(WebView).mock.lastCall?.[0].onMessage?.({data, url}));
 

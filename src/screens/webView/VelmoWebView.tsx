@@ -11,7 +11,7 @@ import {useTranslation} from '@/i18n/useTranslation';
 import type {RootStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
 
-/** A page of the web, or a document of the backend, inside the app. */
+/** Shows a web page or an HTML document inside the app. */
 export const VelmoWebView = withStores(function VelmoWebView({store}: StoreProps) {
   const navigation = useNavigation();
   const {params = {}} = useRoute<RouteProp<RootStackParams, 'VelmoWebView'>>();
@@ -49,7 +49,7 @@ export const VelmoWebView = withStores(function VelmoWebView({store}: StoreProps
     >
       <WebPage
         htmlContent={htmlContent}
-        // A page with another address is another page, with a loader of its own.
+        // A new address gets a new web view, with its own loader.
         key={address}
         loaderTimeout={loaderTimeout}
         onMessage={onWebMessage}

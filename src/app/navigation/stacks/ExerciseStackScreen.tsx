@@ -12,7 +12,7 @@ import {fade, stackOptions, withoutHeader} from '../stackOptions';
 
 const Stack = createStackNavigator<ExerciseStackParams, 'ExerciseStack'>();
 
-/** The screens themselves say, in their parameters, when the way back is closed. */
+/** A screen's route parameters can disable going back. */
 const withHeader =
   (title: string) =>
   ({

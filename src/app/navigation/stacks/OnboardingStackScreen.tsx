@@ -11,7 +11,7 @@ const Stack = createStackNavigator<Params, 'OnboardingStack'>();
 
 const screenOptions = {...stackOptions, ...withoutHeader};
 
-/** The first steps of users who exercise. */
+/** The set-up of the exercise programs. */
 export const OnboardingStackScreen = () => (
   <Stack.Navigator
     id="OnboardingStack"

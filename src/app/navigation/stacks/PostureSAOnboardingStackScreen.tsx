@@ -20,10 +20,10 @@ const connectionHeader = {
   ),
 };
 
-/** The first steps of users who train their posture only. */
+/** The set-up of the posture program. */
 export function PostureSAOnboardingStackScreen() {
   const {isFocused} = useNavigation();
-  // Nobody leaves these pages by accident. One that wants the button is asked before this.
+  // The back button does nothing here. A page's own handler is asked first.
   useEffect(() => backButton.subscribe(isFocused), [isFocused]);
 
   return (

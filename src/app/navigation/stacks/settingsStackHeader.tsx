@@ -20,7 +20,7 @@ interface SettingsPage {
   navigation: Navigator;
 }
 
-/** Each page is titled by its name, which the catalogue knows. */
+/** The title of each page is the catalogue text of its route name. */
 export function settingsStackHeader({route, navigation}: SettingsPage): StackNavigationOptions {
   const isMenu = route.name === 'Settings';
   return {
@@ -61,7 +61,7 @@ const orvelloHeader = (isMenu: boolean): StackNavigationOptions => ({
   headerLeft: ({onPress}) => <HeaderLeft onTap={onPress} showLeftHeader />,
 });
 
-/** A link can open the settings with nothing beneath them. */
+/** Goes to the main tabs when a link has opened the settings with no page beneath them. */
 function onBackPress(
   navigation: Navigator,
   goBack: (() => void) | undefined,

@@ -23,7 +23,7 @@ import type {PoliciesStore} from '@/stores/policies/PoliciesStore';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 
-/** ms; the page has come back into place by then */
+/** ms; by then the page has slid back in */
 const REOPEN_DELAY = 100;
 
 export type ConsentDialogNavigation = Navigator &
@@ -150,7 +150,7 @@ export function ConsentDialog({
   );
 }
 
-/** Where the phone doesn't know, the requests will show it. */
+/** An unknown state counts as online: the requests will fail if it isn't. */
 async function isOffline(): Promise<boolean> {
   try {
     const {isConnected, isInternetReachable} = await network.refresh();

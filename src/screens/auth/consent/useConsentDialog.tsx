@@ -34,7 +34,7 @@ export function useConsentDialog({
   const [isDialogVisible, setDialogVisible] = useState(false);
   const [pendingConsent, setPendingConsent] = useState<PendingConsentDecision[]>([]);
   const [isLoading, setIsLoading] = useState(false);
-  /** One check at a time, and none once the dialog was shown. */
+  /** Allows one check at a time, and none after the dialog has been shown. */
   const cycle = useRef({isChecking: false, wasShown: false, wasReported: false}).current;
 
   const remember = (isDisplayed: boolean, answer: PendingConsentDecision[] | null) => {
@@ -60,7 +60,7 @@ export function useConsentDialog({
     cycle.wasReported = false;
   };
 
-  /** The texts that the dialog links. Without them the links lead to the brand's site. */
+  /** The policies' texts for the dialog's links. Without them the links open the brand's site. */
   const loadPolicies = async () => {
     try {
       const policies = await getPolicies({brand: VELMO_BRAND, locale});
@@ -76,7 +76,7 @@ export function useConsentDialog({
     return pending;
   };
 
-  /** The dialog was on show when the app stopped. */
+  /** Shows the dialog again if it was open when the app stopped. */
   const showAgain = async (stored: PendingConsentDecision[]) => {
     show(stored);
     if (policiesStore.policies.length === 0) {
@@ -125,7 +125,7 @@ export function useConsentDialog({
     await sleep(CHECK_DELAY);
     const {consentDialogDisplayed, lastConsentApiResponse} = policiesStore;
     if (consentDialogDisplayed && lastConsentApiResponse?.length) {
-      // Without an answer the dialog stays as it was stored.
+      // Without an answer the dialog keeps its stored state.
       await showAgain(lastConsentApiResponse).catch(() => {});
     } else {
       await check();

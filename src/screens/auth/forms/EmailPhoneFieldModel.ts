@@ -26,7 +26,7 @@ export class EmailPhoneFieldModel extends TextFieldModel {
   }
 }
 
-/** Some countries dial a 0 first at home; in others it is the beginning of the number itself. */
+/** Drops leading zeros, except in countries where they belong to the number. */
 function withoutTrunkZeros(phone: string, countryCode: string): string {
   const rest = phone.replace(/^0+/, '');
   const isBetter = !isValidPhoneNumber(phone, countryCode) && isValidPhoneNumber(rest, countryCode);

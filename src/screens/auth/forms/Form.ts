@@ -1,14 +1,14 @@
 import {action} from 'mobx';
 import {FieldModel} from '@/components/fields/FieldModel';
 
-/** The model of a form: its fields are those of its members that are field models. */
+/** The base of all form models. Every member that is a field model is a field of the form. */
 export class Form {
-  /** The names of all fields, in the order in which the form declares them. */
+  /** The names of all fields, in order of declaration. */
   get order(): string[] {
     return this.fields.map(([name]) => name);
   }
 
-  /** The fields that have to be right before the form may be sent. */
+  /** The names of the fields that must be valid before the form is sent. */
   get requiredFields(): string[] {
     return this.order;
   }
@@ -23,7 +23,7 @@ export class Form {
     }
   });
 
-  /** Errors show again once the user edits or sends. */
+  /** Hides all errors until the next edit or `validate()`. */
   readonly clearDirty = action(() => {
     for (const [, field] of this.fields) {
       field.clearDirty();
@@ -35,7 +35,7 @@ export class Form {
     return requiredFields.some(name => !value[name]);
   }
 
-  /** Whether the form may be sent. From now on every field shows what is wrong with it. */
+  /** Whether all required fields are valid. Also makes every field show its error. */
   validate(): boolean {
     this.setDirty();
     const fields = new Map(this.fields);

@@ -9,14 +9,14 @@ import {emailRules, genericPasswordRule, phoneRules, required} from './fieldRule
 import {PasswordFieldModel} from './PasswordFieldModel';
 import {PhoneFieldModel} from './PhoneFieldModel';
 
-/** In the order of their pages. */
+/** In order. */
 export const LOGIN_FORM_STEPS = {
   INITIAL_INPUT: 'INITIAL_INPUT',
   PASSWORD: 'PASSWORD',
 } as const;
 export type LoginFormStep = keyof typeof LOGIN_FORM_STEPS;
 
-/** From this length on a text shows whether it is an address or a number. */
+/** Shorter texts are not yet taken for an e-mail address or a phone number. */
 const TELLING_LENGTH = 5;
 
 const initialRules: readonly FieldRule[] = [
@@ -24,7 +24,7 @@ const initialRules: readonly FieldRule[] = [
   {message: 'validation.email_phone.short', isMet: text => text.length >= TELLING_LENGTH},
 ];
 
-/** Carries the step that the form is at. */
+/** Holds the current step. */
 class StepFieldModel extends TextFieldModel {
   constructor(step: LoginFormStep) {
     const isStep = (text: string) => text in LOGIN_FORM_STEPS;
@@ -35,7 +35,7 @@ class StepFieldModel extends TextFieldModel {
   }
 }
 
-/** Signing in by e-mail address and password, or by phone number: one field takes either. */
+/** E-mail address and password, or a phone number. One field takes address or number. */
 export class LoginForm extends Form {
   readonly step = new StepFieldModel(LOGIN_FORM_STEPS.INITIAL_INPUT);
   readonly country = new PhoneFieldModel(null, 'label.country', 'placeholder.country');
@@ -119,7 +119,7 @@ export class LoginForm extends Form {
     country.setCodeAndValueDirect(number.country, number.countryCallingCode);
     runInAction(() => {
       emailOrPhone.countryCode = country.code;
-      // Some countries have short forms, which the parser would lengthen under the user's hands.
+      // In some countries the parser adds digits to short forms. Those stay as typed.
       if (isNumber && isWhole && text.replace(/\D/g, '').endsWith(nationalNumber)) {
         emailOrPhone.value = nationalNumber;
       }

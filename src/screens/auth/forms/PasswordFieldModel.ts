@@ -7,7 +7,7 @@ import {PasswordVisbilityEventTypes} from '@/constants/analyticValues';
 import type {TextKey} from '@/i18n/i18n';
 import {sendPasswordAnalyticEvent} from '@/services/analytics/controlAnalytics';
 
-/** A password, which the user may have shown. */
+/** A password field with a button to show its text. */
 export class PasswordFieldModel extends TextFieldModel implements HiddenTextFieldModel {
   showPassword = false;
 

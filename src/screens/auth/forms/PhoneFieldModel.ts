@@ -7,7 +7,7 @@ import type {Country} from '@/utils/countries';
 
 const DEFAULT_CALLING_CODE = '+1';
 
-/** The country of a phone number. Its text is the calling code. */
+/** The country of a phone number. Its value is the calling code, for example "+1". */
 export class PhoneFieldModel extends TextFieldModel {
   constructor(
     validations: readonly FieldRule[] | null,
@@ -30,7 +30,7 @@ export class PhoneFieldModel extends TextFieldModel {
     return this.countryCode;
   }
 
-  /** Takes nothing but "+" and a calling code. */
+  /** Ignores everything but "+" and a calling code. */
   override setValue(value: string, options?: {dirty?: boolean}): void {
     const isCallingCode = /^\+\d{1,4}$/.test(value.trim());
     super.setValue(isCallingCode ? value : (this.value ?? DEFAULT_CALLING_CODE), options);

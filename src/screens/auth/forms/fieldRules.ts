@@ -11,7 +11,7 @@ export const SPECIAL_CHARACTER_REGEX = /[!"#$%&'()*+,\-./:;<=>?@[\\\]^_{|}]/;
 
 const EMAIL_REGEX = /^[\w.-]+@([\w-]+\.)+[\w-]{2,4}$/;
 
-/** In the order in which forms report them. */
+/** A form shows the first one that fails. */
 const passwordChecks = {
   required: (text: string) => text !== '',
   min: (text: string) => text.length >= MIN_PASSWORD_LENGTH,
@@ -30,7 +30,7 @@ export const passwordRule = (check: PasswordCheck, message: TextKey): FieldRule 
   isMet: passwordChecks[check],
 });
 
-/** One message for all that a password may lack. */
+/** The same message for everything but a missing password. */
 export const genericPasswordRule = (check: PasswordCheck): FieldRule =>
   passwordRule(
     check,
@@ -44,7 +44,7 @@ export const emailRules: readonly FieldRule[] = [
   required('validation.email.required'),
 ];
 
-/** The country is asked for at each check, since the user may choose another one at any time. */
+/** Reads the country at each check, because the user can change it. */
 export const phoneRules = (getCountryCode: () => string): readonly FieldRule[] => [
   required('validation.phone.required'),
   {message: 'validation.phone.invalid', isMet: text => isValidPhoneNumber(text, getCountryCode())},

@@ -30,10 +30,10 @@ import {OrvelloLoginVerificationCode} from '../verification/models/OrvelloLoginV
 import {useIncorrectNumberDialog} from '../verification/useIncorrectNumberDialog';
 import {LoginPages} from './LoginPages';
 
-/** Of the user, in several requests; ms. */
+/** ms; loading the user takes up to three requests. */
 const LONGEST_LOAD = 3 * BASE_API_TIMEOUT;
 
-/** Signing in: an e-mail address asks for the password next, a phone number gets a code. */
+/** Signs in by e-mail address and password, or by phone number and code. */
 export const LoginB2C = withStores(function LoginB2C({store}: StoreProps) {
   const authStore = getOrvelloAuth(store);
   const navigation = useAuthNavigation();
@@ -59,7 +59,7 @@ export const LoginB2C = withStores(function LoginB2C({store}: StoreProps) {
   const {failureDialog, showFailure} = useFailureDialog();
   const {alert, showAlert} = useScreenAlert(AnalyticScreens.phoneVerification, openSupport);
 
-  /** For alerts about the password: the user types it once more. */
+  /** For alerts after which the user types the password again. */
   const retypePassword = {
     onPositiveClick: () => password.setValue('', {dirty: false}),
     onHidden: () => passwordInput.current?.focus(),
@@ -124,7 +124,7 @@ export const LoginB2C = withStores(function LoginB2C({store}: StoreProps) {
     });
 
   const goOn = async () => {
-    // The second of two quick taps must not complain about a password that nobody could type.
+    // The second tap of a double tap must not report a missing password.
     if (!password.value && Date.now() - addressAcceptedAt.current < DOUBLE_TAP_DURATION) {
       return;
     }

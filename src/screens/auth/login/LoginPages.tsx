@@ -71,7 +71,7 @@ export const LoginPages = observer(function LoginPages({
   );
 });
 
-/** One field, which gets a neighbour for the country once a phone number is being typed. */
+/** One field for both. A field for the country appears beside a phone number. */
 const EmailOrPhone = observer(function EmailOrPhone({
   form: {country, emailOrPhone},
   onSubmit,

@@ -26,7 +26,7 @@ import {useFailureDialog} from '../shared/useFailureDialog';
 import {useScreenAlert} from '../shared/useScreenAlert';
 import {useSupportHeader} from '../shared/useSupportHeader';
 
-/** The end of a forgotten password: a new one. The user then signs in with it. */
+/** Sets a new password. The user then signs in with it. */
 export const ChangePassword = withStores(function ChangePassword({store}: StoreProps) {
   const {token = ''} = useAuthParams('ChangePassword') ?? {};
   const [form] = useState(() => new ChangePasswordForm());

@@ -29,11 +29,11 @@ import {useFailureDialog} from '../shared/useFailureDialog';
 import {useScreenAlert} from '../shared/useScreenAlert';
 import {useSupportHeader} from '../shared/useSupportHeader';
 
-/** Sends somebody who forgot the password to their mail, where the code is. */
+/** Says that the code for a new password was sent by e-mail. */
 export const ForgotPassword = withStores(function ForgotPassword({store}: StoreProps) {
   const navigation = useAuthNavigation();
   const {t} = useTranslation();
-  // Each e-mail makes the token of the one before worthless. The page for the code can ask for one, too.
+  // A new e-mail invalidates the token before it. The page for the code updates it here as well.
   const {email = '', token = ''} = useAuthParams('ForgotPassword') ?? {};
 
   const {supportDialog, openSupport} = useSupportHeader({title: 'forgot_password_header'});

@@ -34,7 +34,7 @@ import {useLanguageSwitch} from './useLanguageSwitch';
 /** ms */
 const FOCUS_DELAY = 500;
 
-/** A phone number: to sign in with, or, in the brand with passwords, to add to the account. */
+/** Asks for a phone number: to sign in, or, in the brand with passwords, to add it to the account. */
 export const Login = withStores(function Login({store}: StoreProps) {
   const {authStore, userStore} = store;
   const navigation = useAuthNavigation();

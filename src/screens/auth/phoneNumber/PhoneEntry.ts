@@ -5,7 +5,7 @@ import {
   toE164,
 } from '@/utils/phoneNumbers';
 
-/** Testers of the backend sign in with it. No phone has it. */
+/** A test account of the backend. It is no real number, so the rules for numbers refuse it. */
 const TEST_NUMBER = '864219753';
 
 /** A phone number while it is being typed. */
@@ -13,13 +13,13 @@ export interface PhoneEntry {
   /** Two letters. */
   code: string;
   number: string;
-  /** Undefined while there is nothing to judge. */
+  /** Undefined before the user types. */
   isValid?: boolean;
 }
 
 export const emptyEntry = (code: string): PhoneEntry => ({code, number: ''});
 
-/** The number on record as people write it; nothing when it says no country. */
+/** The stored number, formatted for its country; undefined when it names no country. */
 export function readRecordedNumber(phone: string): PhoneEntry | undefined {
   const parsed = parsePhoneNumber(phone, '');
   return (
@@ -31,7 +31,7 @@ export function readRecordedNumber(phone: string): PhoneEntry | undefined {
   );
 }
 
-/** Formats what was added. What the user deletes stays deleted. */
+/** Formats what the user adds. After a deletion the text stays as it is, so that brackets can go. */
 export function typeNumber({code, number}: PhoneEntry, text: string): PhoneEntry {
   const isDeletion = text.length < number.length;
   return {
@@ -42,7 +42,7 @@ export function typeNumber({code, number}: PhoneEntry, text: string): PhoneEntry
   };
 }
 
-/** E.164; nothing while it is no number that a code could go to. */
+/** E.164; undefined for a number that can't get a code. */
 export function toPhone({code, number}: PhoneEntry): string | undefined {
   const phone = toE164(number, code);
   return phone && (isComplete(phone, code) || isComplete(number, code)) ? phone : undefined;

@@ -25,7 +25,7 @@ interface PhoneNumberBoxProps
   isInvalid: boolean;
 }
 
-/** The lower half of the box for country and number. */
+/** The number's half of the box for country and number. */
 export function PhoneNumberBox({
   ref,
   isFocused,
@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
   box: {
     flexDirection: 'row',
     alignItems: 'center',
-    // Covers the lower border of the group, so that an error colours a whole box.
+    // Covers the group's own border, so that an error colours all four sides.
     margin: -1,
     marginTop: 0,
     paddingVertical: 8,

@@ -30,14 +30,14 @@ interface PhoneNumberFormProps {
   /** The number's input. */
   ref?: Ref<TextInputInstance>;
   model: PhoneInputModel;
-  /** Shows why a request failed, and gives back how analytics call it. */
+  /** Shows why a request failed. Returns the status for analytics. */
   errorHandler: (reason: unknown) => string;
   isSignup?: boolean;
   languageSwitchEnabled: boolean;
   onChangeLanguage: () => void;
 }
 
-/** Country and number, and the button that has a code sent there. */
+/** Country, number and the button that requests a code. */
 export function PhoneNumberForm({
   ref,
   model,
@@ -52,7 +52,7 @@ export function PhoneNumberForm({
   const [entry, setEntry] = useState(() => emptyEntry(DEFAULT_COUNTRY_COUNTRYPICKER));
   const [isTyping, setIsTyping] = useState(false);
   const [isRequesting, setIsRequesting] = useState(false);
-  // Nobody is told off while they are still typing.
+  // No error shows while the user types.
   const isInvalid = entry.isValid === false && !isTyping;
   const country = countries.find(({isoCode2}) => isoCode2 === entry.code);
 
@@ -82,7 +82,7 @@ export function PhoneNumberForm({
     let status: string = GeneralCodeStatus.SUCCESS;
     try {
       await model.handleNumberInput();
-      // Who came from there to correct the number goes back.
+      // Returns to the page for the code if the user came from there to correct the number.
       navigation.navigate('VerificationCode', {number: phone, isSignup}, {pop: true});
     } catch (reason) {
       status = errorHandler(reason);

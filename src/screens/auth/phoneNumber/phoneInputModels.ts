@@ -1,13 +1,13 @@
 import type {KindraAuthStore} from '@/stores/auth/KindraAuthStore';
 import type {OrvelloAuthStore} from '@/stores/auth/OrvelloAuthStore';
 
-/** What happens to a phone number that the user has entered. */
+/** What the phone-number page does with the number. */
 export interface PhoneInputModel {
   /** The number already on record. */
   readonly prefill?: string;
   /** E.164 */
   setPhone(phone: string): void;
-  /** Resolves once a code for the number may be asked for. */
+  /** Resolves when the page for the code can open. */
   handleNumberInput(): Promise<unknown>;
 }
 
@@ -36,7 +36,7 @@ export class OrvelloUpdatePhoneVerificationInput implements PhoneInputModel {
   }
 }
 
-/** Has a code for signing in sent to the number. */
+/** Sends a sign-in code to the number. */
 export class KindraLoginVerificationPhoneInput implements PhoneInputModel {
   private phone = '';
 

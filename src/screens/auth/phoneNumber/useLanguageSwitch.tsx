@@ -5,7 +5,7 @@ import {Analytics} from '@/services/analytics/Analytics';
 import {useStore} from '@/stores/useStore';
 import {getLanguageFromCode, type LanguageOption} from '@/utils/languages';
 
-/** Lets the user choose the app's language, and asks once more before it changes. */
+/** The list of languages, and the question before a chosen one takes effect. */
 export function useLanguageSwitch() {
   const {language, setLanguage} = useStore();
 

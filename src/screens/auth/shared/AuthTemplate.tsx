@@ -21,7 +21,7 @@ interface AuthTemplateProps {
   footer?: ReactNode;
 }
 
-/** The frame of the pages for phone numbers and codes. */
+/** The layout of the phone-number and verification-code pages. */
 export function AuthTemplate({
   title,
   description,

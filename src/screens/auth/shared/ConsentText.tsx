@@ -13,7 +13,7 @@ const policies = {
   terms_of_use: {name: 'terms', title: WebViewTitles.Terms},
 } as const;
 
-/** What the user agrees to by going on. The names of the brand's policies in it are links. */
+/** What the user agrees to by going on, with links to the privacy policy and the terms. */
 export function ConsentText({children}: {children: string}) {
   const {policiesStore} = useStore();
   const navigation = useAuthNavigation();

@@ -8,7 +8,7 @@ import {device} from '@/platform/device';
 const WIDTH = 313;
 const HEIGHT = 236;
 
-/** Sits in the bottom corner of the page, as large as the room that is left there. */
+/** The picture in the bottom corner. It shrinks to the height that the content leaves free. */
 export function CornerCat({room}: {room: number}) {
   const {isKeyboardVisible} = useKeyboardVisible();
   const height = Math.max(Math.min(room, HEIGHT), 0);

@@ -18,15 +18,15 @@ export const PAGE_MARGIN = calcWidth(24);
 
 interface FormPageProps {
   children: ReactNode;
-  /** Stands at the bottom of the screen, or below the rest where there is no room. */
+  /** At the bottom of the screen, or below the content when that is too long. */
   footer?: ReactNode;
-  /** Lies behind the rest. */
+  /** Drawn behind the content. */
   background?: ReactNode;
   contentStyle?: StyleProp<ViewStyle>;
   onContentLayout?: (event: LayoutChangeEvent) => void;
 }
 
-/** A white page whose fields stay above the keyboard. A tap beside them puts the keyboard away. */
+/** A white page whose fields stay above the keyboard. A tap beside them closes the keyboard. */
 export function FormPage({
   children,
   footer,

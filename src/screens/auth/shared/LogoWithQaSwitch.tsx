@@ -7,10 +7,10 @@ import {automationIDs} from '@/constants/automationIDs';
 import {useTimer} from '@/hooks/useTimer';
 import {useStore} from '@/stores/useStore';
 
-/** In seconds. */
+/** Seconds. */
 const TIME_FOR_TAPS = 2;
 
-/** The brand's logo. Testers tap it quickly to switch QA mode on. */
+/** The brand's logo. Six quick taps switch QA mode on. */
 export function LogoWithQaSwitch() {
   const {setQAMode} = useStore();
   const {isRunning, start} = useTimer(TIME_FOR_TAPS);

@@ -7,12 +7,12 @@ import {PAGE_MARGIN} from './FormPage';
 const SLIDE_DURATION = 250;
 
 interface SlidingPageProps {
-  /** The place of the page among its neighbours. */
+  /** The page's position in the row. */
   index: number;
   children: ReactNode;
 }
 
-/** The page of the moment. Another one slides in from the side on which it lies. */
+/** The current page of a row. A new one slides in, from the right if it comes later in the row. */
 export function SlidingPage({index, children}: SlidingPageProps) {
   const [offset] = useState(() => new Animated.Value(0));
   const previous = useRef(index);
@@ -40,6 +40,6 @@ export function SlidingPage({index, children}: SlidingPageProps) {
 }
 
 const styles = StyleSheet.create({
-  // The neighbours lie beyond the edges of the screen.
+  // Lets a page slide in from the edge of the screen, not of the margin.
   frame: {marginHorizontal: -PAGE_MARGIN, paddingHorizontal: PAGE_MARGIN, overflow: 'hidden'},
 });

@@ -5,17 +5,17 @@ import type {AuthStackParams} from '@/services/navigation/routes';
 
 export const useAuthNavigation = () => useNavigation<StackNavigationProp<AuthStackParams>>();
 
-/** What the page was told when it was opened; every page also opens without. */
+/** The page's route parameters. Every page can also be opened without any. */
 export const useAuthParams = <Name extends keyof AuthStackParams>(_page: Name) =>
   useRoute<RouteProp<AuthStackParams, Name>>().params;
 
 type Page = {[Name in keyof AuthStackParams]: {name: Name; params?: AuthStackParams[Name]}};
 
-/** Leaves all open pages for these, of which the last one shows. */
+/** Replaces all open pages by these. The last one is on show. */
 export const startAgainAt = (...routes: Page[keyof AuthStackParams][]): void =>
   navigationRef.dispatch(CommonActions.reset({index: routes.length - 1, routes}));
 
-/** Gives a page that lies open beneath this one newer parameters. */
+/** Updates the route parameters of a page that is open beneath the current one. */
 export function updatePageBeneath<Name extends keyof AuthStackParams>(
   name: Name,
   params: Partial<AuthStackParams[Name]>,

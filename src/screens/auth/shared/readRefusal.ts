@@ -3,22 +3,22 @@ import {array, fallback, type InferOutput, object, optional, parse, string} from
 
 const text = fallback(optional(string()), undefined);
 
-/** What the backend says about a request that it did not fulfil. What it says oddly is left out. */
+/** The body of a refusal. Fields of the wrong type count as missing. */
 const answer = fallback(
   object({
-    /** A code of the backend. */
+    /** The backend's error code. */
     error: text,
     message: text,
-    /** Which fields were wrong. */
+    /** The fields that were refused. */
     errors: fallback(optional(array(object({dataPath: string(), message: string()}))), undefined),
   }),
   {},
 );
 
 interface Refusal extends InferOutput<typeof answer> {
-  /** None when there was no answer. */
+  /** Missing when there was no answer. */
   status?: number;
-  /** What was asked for. */
+  /** Of the request. */
   url?: string;
 }
 

@@ -2,7 +2,7 @@ import {useRef} from 'react';
 import {useSomethingWentWrongDialog} from '@/components/dialogs/useSomethingWentWrongDialog';
 import {useAuthNavigation} from './authNavigation';
 
-/** For failures that have no dialog of their own. The page draws `failureDialog`. */
+/** "Something went wrong", for all failures without their own dialog. The page draws `failureDialog`. */
 export function useFailureDialog() {
   const navigation = useAuthNavigation();
   const tryAgain = useRef<() => void>(undefined);
@@ -10,8 +10,8 @@ export function useFailureDialog() {
 
   const showFailure = (onTryAgain?: () => void) => {
     tryAgain.current = onTryAgain;
-    // Without a network the app has opened a page above this one that says so. The dialog then only
-    // matters for its button: it waits until that page has gone.
+    // Without a network the no-internet page already covers this one. The dialog then only shows if
+    // there is something to try again, after that page has closed.
     if (navigation.isFocused() || onTryAgain) {
       toggleModal(true);
     }

@@ -1,7 +1,7 @@
 import type {AlertPreset} from '@/components/dialogs/alerts/presets';
 import {useAlert} from '@/components/dialogs/alerts/useAlert';
 
-/** The alerts of one page, whose link to support does the same in all of them. */
+/** The alerts of one page. They share the screen name for analytics and the support link. */
 export function useScreenAlert(screenName: string | undefined, onContactSupport: () => void) {
   const {alert, toggleAlert, setAlertProps, setAlertAnalyticProps} = useAlert();
 

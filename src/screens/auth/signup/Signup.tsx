@@ -48,7 +48,7 @@ import {useLeaveQuestion} from './useLeaveQuestion';
 
 const {AnalyticEvents, AnalyticScreens} = orvelloAnalytics;
 
-/** A new account. Its phone number is verified on the next page. */
+/** Creates an account. The next page verifies its phone number. */
 export const Signup = withStores(function Signup({store}: StoreProps) {
   const navigation = useAuthNavigation();
   const [form] = useState(() => new SignupForm());
@@ -92,7 +92,7 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
   const countries = useCountryDialog(DEFAULT_COUNTRY_COUNTRYPICKER, chooseCountry);
 
   const leaveFields = () => {
-    // Without a screen keyboard the focus stays, so that a dialog can give it back.
+    // Without a screen keyboard the focus must stay: dialogs return it when they close.
     if (Keyboard.isVisible()) {
       Keyboard.dismiss();
     }

@@ -6,16 +6,16 @@ import {SvgIcon} from '@/components/icons/SvgIcon';
 import type {AccountExists} from '@/constants/apiConstants';
 import {colors} from '@/theme/colors';
 
-/** Which of the entries has an account already. */
+/** The entry that another account already has. */
 export type AccountExistsKind = keyof typeof AccountExists;
 
 interface AccountExistsOptions {
-  /** The user wants to change the entry; without a kind it is not known which. */
+  /** Gets the entry to change, if the server named it. */
   onTryAgain?: (kind?: AccountExistsKind) => void;
   onLogin?: () => void;
 }
 
-/** Tells that the address or the number has an account. What the user chooses follows once it has gone. */
+/** Says that the address or the number has an account. The callbacks run when the sheet has gone. */
 export function useAccountExistsDialog({onTryAgain, onLogin}: AccountExistsOptions) {
   const {sheet, hide, toggle} = useDialog({reportedAs: 'account_already_exists_title'});
   const [isHiding, setIsHiding] = useState(false);

@@ -18,7 +18,7 @@ export function useLeaveQuestion(hasEntries: () => boolean) {
     () =>
       navigation.addListener('beforeRemove', event => {
         const {action} = event.data;
-        // Whoever goes back means to leave.
+        // Only links reset the navigation. Going back needs no question.
         if (action.type === 'RESET' && newest.current.hasEntries()) {
           event.preventDefault();
           leave.current = () => navigation.dispatch(action);

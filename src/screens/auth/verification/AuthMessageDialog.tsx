@@ -18,7 +18,7 @@ interface AuthMessageDialogProps {
   onSecondaryCta?: () => void;
 }
 
-/** Tells why signing in can't go on, with one way out. */
+/** The layout of the dialogs that explain why signing in failed. */
 export const AuthMessageDialog = ({
   image,
   title,

@@ -25,11 +25,11 @@ interface CodeInputProps {
   value: string;
   onChange: (digits: string) => void;
   onFocus: () => void;
-  /** Whether the server took the code; undefined while it hasn't said. */
+  /** Whether the server accepted the code; undefined before its answer. */
   isCorrect?: boolean;
 }
 
-/** A row of cells, one for each digit. One unseen input lies over all of them. */
+/** One cell for each digit, with a single invisible input over all of them. */
 export function CodeInput({ref, value, onChange, onFocus, isCorrect}: CodeInputProps) {
   const {t} = useTranslation();
   const [isFocused, setIsFocused] = useState(false);
@@ -46,7 +46,7 @@ export function CodeInput({ref, value, onChange, onFocus, isCorrect}: CodeInputP
 
   const changeText = (text: string) => {
     const digits = text.replace(/\D/g, '');
-    // Whoever types on after a wrong code begins the next one.
+    // After a wrong code, a fifth digit starts a new one.
     const start = isCorrect === false && digits.length > CODE_LENGTH ? CODE_LENGTH : 0;
     onChange(digits.slice(start, start + CODE_LENGTH));
   };

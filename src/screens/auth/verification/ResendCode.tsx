@@ -11,13 +11,13 @@ import {typography} from '@/theme/typography';
 import type {VerificationCodeModel} from './models/VerificationCodeModel';
 import type {HandleRequest} from './VerificationCodeField';
 
-/** Between two codes, in seconds. */
+/** Seconds between two codes. */
 const RESEND_DELAY = 30;
 
 interface ResendCodeProps {
   model: VerificationCodeModel;
   handleRequest: HandleRequest;
-  /** Tells that a new code is on its way. */
+  /** Says that a new code is on its way. */
   showAlert: () => void;
   clearCode: () => void;
   style?: StyleProp<TextStyle>;

@@ -4,7 +4,7 @@ import {AnimationSingle} from '@/components/media/animations/AnimationSingle';
 import {automationIDs} from '@/constants/automationIDs';
 import {calcWidth} from '@/utils/sizeUtils';
 
-/** A phone that waits for its code, until the code is right. */
+/** A phone that waits for a message, then a tick once the code was right. */
 export const VerificationAnimation = ({isVerified = false}: {isVerified?: boolean}) => (
   <View aria-hidden style={styles.box}>
     <AnimationSingle

@@ -52,18 +52,18 @@ import {useTooManyAttemptsDialog} from './useTooManyAttemptsDialog';
 import {VerificationAnimation} from './VerificationAnimation';
 import {VerificationCodeField, type VerificationCodeFieldHandle} from './VerificationCodeField';
 
-/** ms; keeps the user from taking the result for that of the next attempt. */
+/** ms between an answer and the alert about it */
 const RESULT_DELAY = 500;
 
-/** ms; after this the user may try again. */
+/** ms; when the next page has not come by then, the user can try again. */
 const NEXT_PAGE_LIMIT = 10_000;
 
-/** The server's words for wrong codes without end. */
+/** The message by which the server refuses further attempts. */
 const TOO_MANY_WRONG_CODES = 'Too many verification attempts';
 
 const backToLogin = {showLeftHeader: true, backTap: startAgainAtLogin};
 
-/** Takes a code, whatever it is for. */
+/** The page for verification codes. Its model depends on what the code is for. */
 export const VerificationCode = withStores(function VerificationCode({store}: StoreProps) {
   const navigation = useAuthNavigation();
   const params = useAuthParams('VerificationCode') ?? {};
@@ -84,7 +84,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
   const {supportDialog, openSupport} = useSupportHeader({
     title: 'security_verification',
     enabled: model.useNavigationHeader,
-    // The link of the e-mail opens this page alone.
+    // Opened by the link in the e-mail, the page has none beneath it.
     ...(isPasswordReset && !navigation.canGoBack() && backToLogin),
   });
   const loading = useLoading();
@@ -95,7 +95,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
 
   const log = (event: QAEvent) => Logger.log(LogSeverity.INFO, model.log.tag, event);
 
-  /** Follows one request at a time to its end. */
+  /** Shows the loader during a request and its failure afterwards. One request at a time. */
   const handleRequest = async (
     send: () => Promise<unknown>,
     type?: RequestTypes,
@@ -132,7 +132,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
     }
   };
 
-  /** Shows why a request failed, and gives back how analytics call it. */
+  /** Shows why a request failed. Returns the status for analytics. */
   const handleErrors = async (
     reason: unknown,
     sendAgain: () => void,
@@ -140,7 +140,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
     const {status = 0, url, error, message} = readRefusal(reason);
     const isBadRequest = status === PhoneVerificationErrors.BAD_REQUEST;
     if (isBadRequest && url?.includes(GENERATE_PHONE_CODE_ENDPOINT)) {
-      // The number needs no code. If it was verified on another phone, the new record leads on.
+      // The number needs no code. If it was verified on another phone, the reloaded user leads on.
       await store.userStore.refreshUser().catch(() => {});
       return undefined;
     }
@@ -182,7 +182,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
 
   const accept = () => {
     setIsLeaving(true);
-    // Goes on after the page, which may have made room for the next one.
+    // Also runs when the page has closed by then.
     setTimeout(goOn, PHONE_VERIFICATION_ANIMATION_DURATION);
   };
 
@@ -283,7 +283,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
       )}
       <View style={styles.code}>
         <VerificationCodeField
-          // Another number gets another code.
+          // A new number starts with an empty field.
           key={phone}
           ref={codeField}
           correct={correct}

@@ -25,17 +25,17 @@ export interface VerificationCodeFieldHandle {
 interface VerificationCodeFieldProps {
   ref?: Ref<VerificationCodeFieldHandle>;
   model: VerificationCodeModel;
-  /** Sends a request for the page and follows it: the loader, and what went wrong. */
+  /** Runs a request with the page's loader and alerts. */
   handleRequest: HandleRequest;
   sendAnalytics: (status: string) => void;
   /** The code was right. */
   onAccepted: () => void;
-  /** Whether the server took the code; undefined while it hasn't said. */
+  /** Whether the server accepted the code; undefined before its answer. */
   correct?: boolean;
   setCorrect: (isCorrect?: boolean) => void;
 }
 
-/** Takes the digits of a code and sends them as soon as they are complete. */
+/** The input for a code, which is sent as soon as it is complete. */
 export function VerificationCodeField({
   ref,
   model,

@@ -8,14 +8,14 @@ import {OrvelloVerificationCode} from './models/OrvelloVerificationCode';
 import {RazarEruvadVerificationCode} from './models/RazarEruvadVerificationCode';
 import type {VerificationCodeModel} from './models/VerificationCodeModel';
 
-/** The number that a code goes to, as far as the app knows it. */
+/** The number that the code is sent to, if the app knows it. */
 export const getPhone = (
   {number, isLogin, isSignup}: VerificationCodeParams,
   {userStore}: RootStore,
 ): string | undefined =>
   (IS_ORVELLO && !isLogin && !isSignup && userStore.currentUser?.phone) || number;
 
-/** What the codes are for follows from how the page was opened. */
+/** Picks the model from the brand and the page's route parameters. */
 export function createVerificationCodeModel(
   {email, number, token, isLogin}: VerificationCodeParams,
   {authStore, userStore}: RootStore,

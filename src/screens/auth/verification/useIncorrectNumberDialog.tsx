@@ -16,11 +16,11 @@ const POPUP = {
 
 interface IncorrectNumberOptions {
   onSupportTap?: () => void;
-  /** The user is about to type another number, however the dialog was closed. */
+  /** Called however the dialog was closed, except by the support link. */
   onRetypeNumberTap?: () => void;
 }
 
-/** Tells that nobody is registered under the number. The owner draws `dialog`. */
+/** Says that no account has the number. The owner draws `dialog`. */
 export function useIncorrectNumberDialog({
   onSupportTap,
   onRetypeNumberTap,

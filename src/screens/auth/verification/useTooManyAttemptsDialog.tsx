@@ -12,7 +12,7 @@ const POPUP = {
   popupName: AnalyticPopups.TOO_MANY_ATTEMPTS,
 };
 
-/** Asks for patience. The owner draws `dialog`. */
+/** Asks to try again in an hour. The owner draws `dialog`. */
 export function useTooManyAttemptsDialog() {
   const {isVisible, toggle, hide, sheet} = useDialog({popup: POPUP});
   const close = (source: string) => hide({eventName: AnalyticEvents.popup_closed, source});

@@ -4,14 +4,14 @@ import {startAgainAt, updatePageBeneath} from '../../shared/authNavigation';
 import {forgotPasswordLog} from './codeLogs';
 import type {VerificationCodeModel} from './VerificationCodeModel';
 
-/** Confirms by the code of an e-mail that somebody may choose a new password. */
+/** Resets a password: the code comes by e-mail, and leads to the page for a new password. */
 export class ForgotPasswordVerificationCode implements VerificationCodeModel {
   readonly useNavigationHeader = true;
   readonly title = 'verification_code_title';
   readonly description = 'verification_code_email_description';
   readonly descriptionOptions: {email: string};
   readonly log = forgotPasswordLog;
-  /** Every answer may bring a new one, which the next request needs. */
+  /** Of the reset. Any answer can replace it; the next request then needs the new one. */
   token: string;
   private otp = '';
 

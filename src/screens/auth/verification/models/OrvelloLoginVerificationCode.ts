@@ -4,10 +4,10 @@ import {type Addressee, describeAddressee} from './describeAddressee';
 import {loadMissingUser} from './loadMissingUser';
 import type {VerificationCodeModel} from './VerificationCodeModel';
 
-/** By this the server knows which app the code is for. */
+/** Tells the server which app the code is for. */
 const appName = 'ORVELLO';
 
-/** Signs in by phone number and code. */
+/** Signs in by phone number and code, in the brand that also has passwords. */
 export class OrvelloLoginVerificationCode implements VerificationCodeModel {
   readonly useNavigationHeader = true;
   readonly title = 'verification_code_title';

@@ -3,7 +3,7 @@ import {signupLog} from './codeLogs';
 import {loadMissingUser} from './loadMissingUser';
 import type {VerificationCodeModel} from './VerificationCodeModel';
 
-/** Signs in by phone number and code, for the brand that has no other way. */
+/** Signs in by phone number and code, in the brand without passwords. */
 export class RazarEruvadVerificationCode implements VerificationCodeModel {
   readonly useNavigationHeader = false;
   readonly title = 'verification_code_title';

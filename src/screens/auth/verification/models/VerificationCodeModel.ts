@@ -2,7 +2,7 @@ import type {QAEvent} from '@/constants/logEvents';
 import type {LogTag} from '@/constants/logVocabulary';
 import type {TextKey, TranslationOptions} from '@/i18n/i18n';
 
-/** What one way of using codes says and does: the page of the codes is the same for all. */
+/** What one use of verification codes needs: the texts and the requests of the page. */
 export interface VerificationCodeModel {
   /** Whether the page has the stack's header. */
   readonly useNavigationHeader: boolean;
@@ -16,16 +16,16 @@ export interface VerificationCodeModel {
   setOTP(code: string): void;
   /** Sends the remembered code. */
   verifyPhoneCode(): Promise<unknown>;
-  /** Leads on once the user has seen that the code was right. May be tried again. */
+  /** Leads to the next page after a right code. Can be called again when it fails. */
   proceed(): Promise<void>;
 }
 
-/** How the log calls what happens with the codes. */
+/** The names of log events for one use of codes. */
 export interface CodeLog {
   tag: LogTag;
   resend: QAEvent;
   submit: QAEvent;
   incorrect: QAEvent;
-  /** None where there is no number to correct. */
+  /** Missing where no phone number is involved; the page then has no link to retype it. */
   retypeNumber?: QAEvent;
 }

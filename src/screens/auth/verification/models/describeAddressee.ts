@@ -1,10 +1,10 @@
-/** Where a code has gone. */
+/** Where a code was sent. */
 export interface Addressee {
   email?: string | null;
   phone?: string | null;
 }
 
-/** For a text in which the e-mail address, if there is one, stands right before the next word. */
+/** The values for the page's description. Its text has no blank after the e-mail address. */
 export const describeAddressee = ({email, phone}: Addressee) => ({
   email: email ? `${email} ` : '',
   phone: phone ?? '',

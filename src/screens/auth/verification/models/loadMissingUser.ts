@@ -1,6 +1,6 @@
 import type {UserStore} from '@/stores/user/UserStore';
 
-/** A new session leads on by itself, unless its user could not be loaded. */
+/** After a sign-in the app loads the user and moves on by itself. This repeats a load that failed. */
 export async function loadMissingUser({
   userStore,
 }: {
