@@ -23,6 +23,8 @@ export interface PhoneSwitches {
   soundLength: number;
   /** Set by the app while it keeps the screen from locking. */
   staysAwake: boolean;
+  /** How often the phone has knocked under the user's finger. */
+  ticks: number;
   /** The last link that the app handed to another app. */
   openedLink: string;
   /** The link that another app hands to this one at the moment; empty without one. */
@@ -61,6 +63,7 @@ export const FACTORY_SWITCHES: PhoneSwitches = {
   sounds: 'play',
   soundLength: 2000,
   staysAwake: false,
+  ticks: 0,
   openedLink: '',
   link: '',
   isBackPressed: false,

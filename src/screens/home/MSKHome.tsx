@@ -1,17 +1,24 @@
-import {useNavigation} from '@react-navigation/native';
+import {useIsFocused, useNavigation} from '@react-navigation/native';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
+import {AnalyticScreens} from '@/constants/brandAnalytics';
 import {ComingScreen} from '@/screens/common/ComingScreen';
 import {SensorButton} from '@/screens/common/SensorButton';
 import {MSKHomeWrapper} from '@/screens/qa';
+import {BatteryWrapper} from '@/screens/sensor/BatteryWrapper';
 import {useConsentCheck} from './useConsentCheck';
 
-export const MSKHome = withStores(function MSKHome({store}: StoreProps) {
+export const MSKHome = withStores(function MSKHome({store, useTavo}: StoreProps) {
   const {navigate} = useNavigation();
   const consentDialog = useConsentCheck(store);
+  const {isConnected} = useTavo();
   return (
-    <>
+    <BatteryWrapper
+      isConnected={isConnected}
+      isFocused={useIsFocused()}
+      screenName={AnalyticScreens.Home}
+    >
       <MSKHomeWrapper>
         <ComingScreen picture={icons.BkgFirstEngage} text="coming_msk_home" title="exercises_label">
           {store.userStore.isZNTSensorless ? (
@@ -22,6 +29,6 @@ export const MSKHome = withStores(function MSKHome({store}: StoreProps) {
         </ComingScreen>
       </MSKHomeWrapper>
       {consentDialog}
-    </>
+    </BatteryWrapper>
   );
 });

@@ -1,0 +1,4 @@
+import {selectionAsync} from 'expo-haptics';
+import type {Haptics} from './types';
+
+export const haptics: Haptics = {tick: selectionAsync};
