@@ -65,7 +65,7 @@ export const SEEDS: readonly Seed[] = [
     lastName: 'Pending',
   },
   {
-    about: 'Exercises and posture, with a paired sensor',
+    about: 'Exercises and posture, sensor paired with another phone',
     brand: 'razareruvad',
     email: 'bianca@example.com',
     phone: '+14155550103',

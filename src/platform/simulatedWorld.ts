@@ -1,3 +1,4 @@
+import {sleep} from '@/utils/sleep';
 import {shiftDate} from './simulatedClock';
 import {simulatedPhone} from './simulatedPhone';
 import {type Radio, type RadioNews, simulatedRadio} from './simulatedRadio';
@@ -74,14 +75,14 @@ class WorldLine {
   private open(): Promise<WebSocket> {
     const socket = new WebSocket(`${simulatedPhone.worldUrl.replace('http', 'ws')}/phone-line`);
     socket.onmessage = ({data}) => this.take(JSON.parse(data));
-    socket.onclose = () => {
-      this.endAll();
-      setTimeout(() => {
-        this.socket = this.open();
-      }, RECONNECTION_DELAY);
-    };
     return new Promise(resolve => {
       socket.onopen = () => resolve(socket);
+      socket.onclose = () => {
+        this.socket = sleep(RECONNECTION_DELAY).then(() => this.open());
+        // Whoever has waited for this socket gets the next one.
+        resolve(this.socket);
+        this.endAll();
+      };
     });
   }
 
