@@ -1,3 +1,4 @@
+import {hasFields} from '../../src/platform/firestore/types.ts';
 import {type Call, type Fields, isFields, Refusal, toFields, toList} from './http.ts';
 
 const MAX_BATCH_SIZE = 500;
@@ -17,7 +18,7 @@ export class CloudDocuments {
 
   /** What the service answers to a phone. */
   answer({body, headers}: Call): Fields {
-    const {path, list, writes} = toFields(body);
+    const {path, list, writes, basis} = toFields(body);
     const user = String(headers['x-firebase-user'] ?? '');
     if (typeof path === 'string') {
       checkAccess(path, user);
@@ -26,6 +27,10 @@ export class CloudDocuments {
     if (typeof list === 'string') {
       checkAccess(`${list}/`, user);
       return {documents: this.list(list)};
+    }
+    const {path: basisPath, fields: expected} = toFields(basis);
+    if (!hasFields(this.documents.get(String(basisPath)), toFields(expected))) {
+      throw new Refusal(409, `aborted: ${basisPath} has changed`);
     }
     this.write(toList(writes).map(toFields), user);
     return {};

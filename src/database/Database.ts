@@ -7,6 +7,7 @@ import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {unawaited} from '@/utils/unawaited';
+import {CloudPush} from './CloudPush';
 import {ConfigurationsOld} from './Configurations';
 import {
   pull,
@@ -14,7 +15,7 @@ import {
   readCloudConfigs,
   readMigrationFlag,
   type SyncedStores,
-  writeCloudStamp,
+  settleLastPush,
 } from './cloudSync';
 import {Goals} from './Goals';
 import {Intervals} from './Intervals';
@@ -49,9 +50,10 @@ export class LocalDatabase {
   resolutions: Resolutions | undefined;
   configurations: ConfigurationsOld | undefined;
   userConfigs: UserConfigsOld | undefined;
+  private cloudPush: CloudPush | undefined;
   private database: SqliteDatabase | undefined;
   private opening: Promise<void> | undefined;
-  private syncing: {userId: string; end: Promise<boolean>} | undefined;
+  private syncing: {isSessionOpen: () => boolean; end: Promise<boolean>} | undefined;
 
   /**
    * Opens the database unless it is open. Never rejects: without it the app still starts, and the next
@@ -147,12 +149,12 @@ export class LocalDatabase {
   }
 
   /**
-   * Brings this phone's records and those in the cloud together. Whoever asks while that goes on
-   * shares the run. Calls back with true when all steps were taken.
+   * Brings this phone's records and those in the cloud together. Whoever asks in the same session
+   * while that goes on shares the run. Calls back with true when all steps were taken.
    */
   async syncRemoteData(onSynced: (isDone: true) => void, userId: string): Promise<void> {
-    if (this.syncing?.userId !== userId) {
-      const run = {userId, end: this.synchronise(userId)};
+    if (!this.syncing?.isSessionOpen()) {
+      const run = {isSessionOpen: session.track(), end: this.synchronise(userId)};
       this.syncing = run;
       void run.end.finally(() => {
         if (this.syncing === run) {
@@ -165,10 +167,12 @@ export class LocalDatabase {
     }
   }
 
-  /** False after a failure. */
-  async syncLocalDataToFirestore(userId: string): Promise<boolean> {
+  /** False after a failure. `cloudStamp` is what the cloud had when the phone looked last. */
+  async syncLocalDataToFirestore(userId: string, cloudStamp?: string): Promise<boolean> {
     try {
-      await push(this.getSyncedStores(), userId);
+      // Later than the cloud's, even when the other phone's clock runs ahead.
+      const stamp = Math.max(Date.now(), (Number.parseInt(cloudStamp ?? '', 10) || 0) + 1);
+      await push(this.getSyncedStores(), userId, {stamp: String(stamp), cloudStamp});
       logSync(QAEvents.LOCAL_SYNC_FIRESTORE, 'Successfully synced local data to Firestore');
       return true;
     } catch (error) {
@@ -184,7 +188,6 @@ export class LocalDatabase {
     const event = QAEvents.FIRESTORE_TO_LOCAL_SYNCING;
     try {
       const stores = this.getSyncedStores();
-      const isSessionOpen = session.track();
       const local = stores.userConfigs.get()?.LastSyncedAt;
       const cloud = (await readCloudConfigs(userId))?.LastSyncedAt;
       if (local && cloud && !isOlder(local, cloud)) {
@@ -192,7 +195,7 @@ export class LocalDatabase {
         return;
       }
       logSync(event, 'Syncing data from Firestore to local based on timestamp check');
-      await pull(stores, userId, isSessionOpen);
+      await pull(stores, userId, cloud);
       logSync(event, 'Successfully synced Firestore data to local');
     } catch (error) {
       logSyncFailure(
@@ -206,34 +209,27 @@ export class LocalDatabase {
   /** True when all steps were taken. */
   private async synchronise(userId: string): Promise<boolean> {
     logSync(QAEvents.FIRESTORE_REMOTE_SYNCING, 'Calling sync remote data method');
-    const stamp = String(Date.now());
     try {
-      const {userConfigs} = this.getSyncedStores();
-      const local = userConfigs.get()?.LastSyncedAt;
-      const cloud = (await session.keep(readCloudConfigs(userId)))?.LastSyncedAt;
-      let isPushed = false;
-      if (cloud && (!local || isOlder(local, cloud))) {
-        logSync(QAEvents.FIRESTORE_REMOTE_SYNCING, 'Syncing data from Firestore to local realm');
-        await session.keep(this.syncFirestoreDataToLocal(userId));
-      } else {
-        logSync(
-          QAEvents.LOCAL_SYNC_FIRESTORE,
-          cloud
-            ? 'Syncing data from local to Firestore'
-            : 'New user detected - performing bidirectional sync',
-        );
-        isPushed = await session.keep(this.syncLocalDataToFirestore(userId));
-        if (!isPushed) {
-          // Without a stamp the next run pushes again, and no other phone takes half a copy for whole.
-          return true;
-        }
-        if (!cloud) {
-          await session.keep(this.syncFirestoreDataToLocal(userId));
-        }
+      const stores = this.getSyncedStores();
+      const cloud = await readCloudConfigs(userId);
+      settleLastPush(stores, cloud);
+      const cloudStamp = cloud?.LastSyncedAt;
+      const localStamp = stores.userConfigs.get()?.LastSyncedAt;
+      const isBehind = !localStamp || (cloudStamp !== undefined && isOlder(localStamp, cloudStamp));
+      if (!cloudStamp) {
+        const message = 'New user detected - performing bidirectional sync';
+        logSync(QAEvents.LOCAL_SYNC_FIRESTORE, message);
       }
-      userConfigs.setLastSync(stamp);
-      if (isPushed) {
-        await session.keep(writeCloudStamp(userId, stamp));
+      if (isBehind) {
+        logSync(QAEvents.FIRESTORE_REMOTE_SYNCING, 'Syncing data from Firestore to local realm');
+        await this.syncFirestoreDataToLocal(userId);
+      }
+      // A phone that is always behind has to push, too, or its own measurements stay on it.
+      if (!isBehind || !cloudStamp || stores.intervals.getUnpushedIntervals().length > 0) {
+        logSync(QAEvents.LOCAL_SYNC_FIRESTORE, 'Syncing data from local to Firestore');
+        const knownStamp = isBehind ? stores.userConfigs.get()?.LastSyncedAt : cloudStamp;
+        // After a failure both sides keep their stamps, so the next run pushes again.
+        await this.syncLocalDataToFirestore(userId, knownStamp);
       }
       return true;
     } catch (error) {
@@ -246,12 +242,12 @@ export class LocalDatabase {
   }
 
   private getSyncedStores(): SyncedStores {
-    const {resolutions, goals, configurations, userConfigs, intervals} = this;
-    if (!resolutions || !goals || !configurations || !userConfigs || !intervals) {
+    const {resolutions, goals, configurations, userConfigs, intervals, cloudPush} = this;
+    if (!resolutions || !goals || !configurations || !userConfigs || !intervals || !cloudPush) {
       throw new Error('The local database is not open');
     }
     const transaction = this.transaction.bind(this);
-    return {resolutions, goals, configurations, userConfigs, intervals, transaction};
+    return {resolutions, goals, configurations, userConfigs, intervals, cloudPush, transaction};
   }
 
   private async open(): Promise<void> {
@@ -268,6 +264,7 @@ export class LocalDatabase {
       this.resolutions = new Resolutions(database);
       this.configurations = new ConfigurationsOld(database);
       this.userConfigs = new UserConfigsOld(database);
+      this.cloudPush = new CloudPush(database);
       this.database = database;
     } catch (error) {
       logFailure(`Failed to open the local realm ${getErrorMessage(error)}`);

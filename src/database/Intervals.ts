@@ -11,6 +11,8 @@ export enum IntervalStatus {
   SYNC_PENDING,
   /** In the totals of the cloud, too. */
   SYNCED,
+  /** The same if the push that has begun last has arrived. */
+  ON_THE_WAY,
 }
 
 /** What the sensor measured from one moment on. */
@@ -79,26 +81,25 @@ export class Intervals {
   }
 
   markIntervalsAsSynced(intervals: readonly Pick<StoredInterval, 'startDate'>[]): void {
-    this.mark(intervals, IntervalStatus.SYNC_PENDING);
+    const starts = intervals.map(({startDate}) => startDate);
+    this.intervals.update(starts, 'status', IntervalStatus.SYNC_PENDING);
   }
 
-  /** Those that this phone has counted and the cloud doesn't know yet. */
+  /** Those that this phone has counted and the cloud doesn't know yet, as far as the phone knows. */
   getUnpushedIntervals(): StoredInterval[] {
-    return this.intervals.select('WHERE status = ?', IntervalStatus.SYNC_PENDING);
+    const {SYNC_PENDING, ON_THE_WAY} = IntervalStatus;
+    return this.intervals.select('WHERE status IN (?, ?)', SYNC_PENDING, ON_THE_WAY);
   }
 
-  /** Whether the cloud lacks something that this phone has measured. */
-  hasUnpushedIntervals(): boolean {
-    return this.intervals.select('WHERE status != ? LIMIT 1', IntervalStatus.SYNCED).length > 0;
+  /** All that is counted goes to the cloud now. */
+  beginPush(): void {
+    const {SYNC_PENDING, ON_THE_WAY} = IntervalStatus;
+    this.intervals.replaceValue('status', SYNC_PENDING, ON_THE_WAY);
   }
 
-  markAsPushed(intervals: readonly StoredInterval[]): void {
-    this.mark(intervals, IntervalStatus.SYNCED);
-  }
-
-  /** They are in no total any more. */
-  countAgain(intervals: readonly StoredInterval[]): void {
-    this.mark(intervals, IntervalStatus.NOT_SYNCED);
+  endPush(hasArrived: boolean): void {
+    const {SYNC_PENDING, ON_THE_WAY, SYNCED} = IntervalStatus;
+    this.intervals.replaceValue('status', ON_THE_WAY, hasArrived ? SYNCED : SYNC_PENDING);
   }
 
   /** Oldest first, as all lists of intervals. */
@@ -131,10 +132,5 @@ export class Intervals {
 
   deleteAllIntervals(): void {
     this.intervals.removeAll();
-  }
-
-  private mark(intervals: readonly Pick<StoredInterval, 'startDate'>[], status: IntervalStatus) {
-    const starts = intervals.map(({startDate}) => startDate);
-    this.intervals.update(starts, 'status', status);
   }
 }

@@ -72,6 +72,18 @@ export class Table<Row extends {[Column in keyof Row]: SqliteValue}> {
     );
   }
 
+  /** In all records that have it. */
+  replaceValue<Column extends keyof Row & string>(
+    column: Column,
+    old: Row[Column],
+    value: Row[Column],
+  ): void {
+    const {table} = this.names;
+    this.attempt(DBErrorType.DatabaseUpdateFailed, () =>
+      this.database.run(`UPDATE ${table} SET ${column} = ? WHERE ${column} = ?`, value, old),
+    );
+  }
+
   remove(keys: readonly SqliteValue[]): void {
     const {key} = this.names;
     this.removeWhere(`${key} IN (SELECT value FROM json_each(?))`, [JSON.stringify(keys)]);

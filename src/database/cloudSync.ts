@@ -1,5 +1,6 @@
 import {
   boolean,
+  fallback,
   type GenericSchema,
   type InferOutput,
   looseObject,
@@ -8,7 +9,6 @@ import {
   object,
   optional,
   parse,
-  partial,
   pipe,
   record,
   safeParse,
@@ -21,16 +21,18 @@ import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {type CloudWrite, firestore, MAX_BATCH_SIZE} from '@/platform/firestore';
 import {Logger} from '@/services/logger/Logger';
+import {session} from '@/services/session';
 import {asDayId} from '@/utils/dateUtils';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {withTimeout} from '@/utils/withTimeout';
+import type {CloudPush} from './CloudPush';
 import type {ConfigurationsOld} from './Configurations';
 import type {Goals} from './Goals';
 import type {Intervals} from './Intervals';
 import {createDateRanges, findDateRange} from './resolutions/dateRanges';
 import {getWithdrawal} from './resolutions/intervalData';
 import type {Resolutions} from './resolutions/Resolutions';
-import {sumUpIntervals} from './resolutions/sumUpIntervals';
+import {type PassTotals, sumUpIntervals} from './resolutions/sumUpIntervals';
 import type {UserConfigsOld} from './UserConfigs';
 
 /** The stores that have a copy in the cloud, and the intervals that their totals are made of. */
@@ -40,24 +42,27 @@ export interface SyncedStores {
   configurations: ConfigurationsOld;
   userConfigs: UserConfigsOld;
   intervals: Intervals;
+  cloudPush: CloudPush;
   transaction<Result>(work: () => Result): Result;
 }
 
-/** ms; the cloud answers a write that is made offline when the phone is online again. */
+/** ms */
 const ANSWER_TIMEOUT = 15_000;
 
 const getPath = (userId: string, collection: string) => `users/${userId}/${collection}`;
 const getUserConfigsPath = (userId: string) => `${getPath(userId, 'user_configs')}/current`;
 
+/** Rejects once the person has signed out, so no step follows. */
 const ask = <Answer>(request: Promise<Answer>): Promise<Answer> =>
-  withTimeout(request, ANSWER_TIMEOUT, 'The cloud');
+  session.keep(withTimeout(request, ANSWER_TIMEOUT, 'The cloud'));
 
 const log = (severity: LogSeverity, event: QAEvent, message: string): void =>
   Logger.log(severity, LogTag.DATBASE, event, message);
 
-// What documents hold. They may have more fields, and older ones lack some.
+// What documents hold. They may have more fields; what can't be read counts as missing.
 
 const dayId = pipe(number(), transform(asDayId));
+const total = fallback(pipe(number(), transform(Math.round)), 0);
 const hours = record(
   string(),
   union([
@@ -69,89 +74,113 @@ const hours = record(
   ]),
 );
 const totals = {
-  upTimeInSec: optional(number()),
-  slouchTimeInSec: optional(number()),
-  vibrationCounter: optional(number()),
-  idleTimeInSec: optional(number()),
-  movingTimeInSec: optional(number()),
+  upTimeInSec: total,
+  slouchTimeInSec: total,
+  vibrationCounter: total,
+  idleTimeInSec: total,
+  movingTimeInSec: total,
 };
 const HourlyDocument = object({dayId, intervals: hours});
 const DailyDocument = object({dayId, ...totals});
 const WeeklyDocument = object({weekId: number(), year: number(), ...totals});
 const MonthlyDocument = object({monthId: number(), year: number(), ...totals});
-const GoalDocument = object({dayId, goal: number()});
+const GoalDocument = object({dayId, goal: pipe(number(), transform(Math.round))});
 const ConfigurationDocument = object({
   name: string(),
   value: string(),
   date_added: optional(unknown()),
   date_updated: optional(unknown()),
 });
+const readable = <Schema extends GenericSchema>(schema: Schema) =>
+  fallback(optional(schema), undefined);
 const UserConfigsDocument = object({
-  PostureGoalTraining: optional(
-    partial(
-      object({
-        goalInMin: number(),
-        upTimeInSec: number(),
-        slouchTimeInSec: number(),
-        vibEnableInSec: number(),
-        timeStampGoal: string(),
-        timeStampUptime: nullable(string()),
-        firstDailyGoalAchieved: boolean(),
-      }),
-    ),
+  PostureGoalTraining: readable(
+    object({
+      goalInMin: readable(number()),
+      upTimeInSec: readable(number()),
+      slouchTimeInSec: readable(number()),
+      vibEnableInSec: readable(number()),
+      timeStampGoal: readable(string()),
+      timeStampUptime: readable(nullable(string())),
+      firstDailyGoalAchieved: readable(boolean()),
+    }),
   ),
-  LastSyncedAt: optional(string()),
-  LastPurgedAt: optional(string()),
+  LastSyncedAt: readable(string()),
+  LastPurgedAt: readable(string()),
+  /** The stamp of each phone's latest push. */
+  LastPushes: fallback(record(string(), string()), {}),
 });
+export type CloudConfigs = InferOutput<typeof UserConfigsDocument>;
 
-export async function readCloudConfigs(
-  userId: string,
-): Promise<InferOutput<typeof UserConfigsDocument> | undefined> {
+export async function readCloudConfigs(userId: string): Promise<CloudConfigs | undefined> {
   const fields = await ask(firestore.read(getUserConfigsPath(userId)));
   return fields && parse(UserConfigsDocument, fields);
 }
-
-export const writeCloudStamp = (userId: string, LastSyncedAt: string): Promise<void> =>
-  ask(firestore.merge([{path: getUserConfigsPath(userId), fields: {LastSyncedAt}}]));
 
 export async function readMigrationFlag(userId: string): Promise<boolean> {
   const flags = await ask(firestore.read(`migrations/${userId}`));
   return flags?.realmToFirestoreMigrationCompleted === true;
 }
 
-/** Commits as many at a time as one batch can hold. */
-async function writeAll(writes: readonly CloudWrite[]): Promise<void> {
-  for (let start = 0; start < writes.length; start += MAX_BATCH_SIZE) {
-    await ask(firestore.merge(writes.slice(start, start + MAX_BATCH_SIZE)));
-  }
+/** Finds out whether the push has arrived that this phone got no answer to. */
+export function settleLastPush({cloudPush, intervals}: SyncedStores, cloud?: CloudConfigs): void {
+  const last = cloudPush.get();
+  intervals.endPush(last !== undefined && cloud?.LastPushes[last.phone] === last.stamp);
 }
 
-/** Copies all of this phone's records to the cloud as they are now. */
+/**
+ * Copies all of this phone's records to the cloud as they are now, and gives both sides the stamp.
+ * Totals with measurements that the cloud doesn't know go in the last batch, together with the stamp:
+ * whenever the push breaks off, the cloud has all of them or none.
+ */
 export async function push(
-  {resolutions, goals, configurations, userConfigs, intervals}: SyncedStores,
+  stores: SyncedStores,
   userId: string,
+  {stamp, cloudStamp = null}: {stamp: string; cloudStamp: string | null | undefined},
 ): Promise<void> {
+  const {resolutions, goals, configurations, userConfigs, intervals, cloudPush} = stores;
   const path = (collection: string, id: string | number) => `${getPath(userId, collection)}/${id}`;
+  const userConfigsPath = getUserConfigsPath(userId);
   const thisYear = new Date().getFullYear();
-  // Read together: what is counted while the cloud answers belongs to the next push.
-  const pushed = intervals.getUnpushedIntervals();
+  const commit = async (writes: readonly CloudWrite[]) => {
+    for (let start = 0; start < writes.length; start += MAX_BATCH_SIZE) {
+      // Another phone that pushes meanwhile has the newer days.
+      const basis = {path: userConfigsPath, fields: {LastSyncedAt: cloudStamp}};
+      await ask(firestore.merge(writes.slice(start, start + MAX_BATCH_SIZE), basis));
+    }
+  };
+
+  // All is read in one step: what is counted while the cloud answers belongs to the next push.
+  const {days, weeks, months} = sumUpUnpushed(stores);
+  const {phone} = stores.transaction(() => {
+    intervals.beginPush();
+    return cloudPush.begin(stamp);
+  });
   const steps = {
-    'hourly resolutions': resolutions
-      .getHours()
-      .map(fields => ({path: path('hourly_resolutions', fields.dayId), fields: {...fields}})),
-    'daily resolutions': resolutions
-      .getAllDailyStats()
-      .map(fields => ({path: path('daily_resolutions', fields.dayId), fields: {...fields}})),
+    'hourly resolutions': resolutions.getHours().map(fields => ({
+      isChanged: fields.dayId in days,
+      write: {path: path('hourly_resolutions', fields.dayId), fields: {...fields}},
+    })),
+    'daily resolutions': resolutions.getAllDailyStats().map(fields => ({
+      isChanged: fields.dayId in days,
+      write: {path: path('daily_resolutions', fields.dayId), fields: {...fields}},
+    })),
     'weekly resolutions': resolutions.getWeeklyStats().map(fields => ({
-      path: path('weekly_resolutions', `${fields.weekId}_${fields.year || thisYear}`),
-      fields: {...fields},
+      isChanged: fields.weekId in weeks,
+      write: {
+        path: path('weekly_resolutions', `${fields.weekId}_${fields.year || thisYear}`),
+        fields: {...fields},
+      },
     })),
     'monthly resolutions': resolutions.getMonthlyStats().map(fields => ({
-      path: path('monthly_resolutions', `${fields.monthId}_${fields.year || thisYear}`),
-      fields: {...fields},
+      isChanged: fields.monthId in months,
+      write: {
+        path: path('monthly_resolutions', `${fields.monthId}_${fields.year || thisYear}`),
+        fields: {...fields},
+      },
     })),
   };
-  const userConfig = userConfigs.get();
+  const {LastSyncedAt: _, ...userConfig} = userConfigs.get() ?? {};
   const configurationWrites = configurations.getAllData().map((fields, index) => ({
     path: path('configurations', fields.name || `config_${index}`),
     fields: {...fields},
@@ -167,23 +196,33 @@ export async function push(
       `Starting local to Firestore Sync ${name}`,
     );
   let waiting: CloudWrite[] = [];
-  for (const [name, writes] of Object.entries(steps)) {
+  const last: CloudWrite[] = [
+    {path: userConfigsPath, fields: {LastSyncedAt: stamp, LastPushes: {[phone]: stamp}}},
+  ];
+  for (const [name, records] of Object.entries(steps)) {
     logStep(name);
-    waiting.push(...writes);
+    for (const {isChanged, write} of records) {
+      (isChanged ? last : waiting).push(write);
+    }
     const full = waiting.length - (waiting.length % MAX_BATCH_SIZE);
-    await writeAll(waiting.slice(0, full));
+    await commit(waiting.slice(0, full));
     waiting = waiting.slice(full);
   }
   logStep('user configs');
-  if (userConfig) {
-    await writeAll([{path: getUserConfigsPath(userId), fields: {...userConfig}}]);
+  if (Object.keys(userConfig).length > 0) {
+    await commit([{path: userConfigsPath, fields: userConfig}]);
   }
   logStep('configurations');
-  await writeAll(configurationWrites);
+  await commit(configurationWrites);
   logStep('goals');
-  await writeAll(goalWrites);
-  await writeAll(waiting);
-  intervals.markAsPushed(pushed);
+  await commit(goalWrites);
+  const room = MAX_BATCH_SIZE - last.length;
+  await commit(waiting.slice(room));
+  await commit([...waiting.slice(0, room), ...last]);
+  stores.transaction(() => {
+    intervals.endPush(true);
+    userConfigs.setLastSync(stamp);
+  });
 }
 
 /** A step of the pull. */
@@ -206,13 +245,13 @@ async function readStep<Answer>(name: string, read: () => Promise<Answer>): Prom
 }
 
 /**
- * Brings the cloud's records to this phone, in place of its own. Measurements that the cloud doesn't
- * know yet are taken out of the totals first and are to be counted again, on top of the cloud's.
+ * Brings the cloud's records to this phone, in place of its own, and their stamp. Measurements that
+ * the cloud doesn't know yet are added to them again.
  */
 export async function pull(
   stores: SyncedStores,
   userId: string,
-  isWanted: () => boolean,
+  cloudStamp: string | undefined,
 ): Promise<void> {
   /** Skips what is no such document: it must not keep the others from coming back. */
   const readAll = async <Schema extends GenericSchema>(
@@ -242,11 +281,11 @@ export async function pull(
     readAll('configurations', ConfigurationDocument),
   );
   const goals = await readStep('goals', () => readAll('goals', GoalDocument));
-  if (!isWanted()) {
-    return;
+  if ((await readCloudConfigs(userId))?.LastSyncedAt !== cloudStamp) {
+    throw new Error('Another phone has changed the records meanwhile');
   }
   stores.transaction(() => {
-    takeBackUnpushed(stores);
+    stores.resolutions.add(sumUpUnpushed(stores, getWithdrawal));
     stores.resolutions.syncHours(hourly);
     stores.resolutions.syncDaily(daily);
     stores.resolutions.syncWeekly(weekly);
@@ -256,13 +295,16 @@ export async function pull(
     }
     stores.configurations.fetchRemote(configurations);
     stores.goals.fetchRemote(goals);
+    stores.resolutions.add(sumUpUnpushed(stores));
   });
 }
 
-function takeBackUnpushed({intervals, resolutions}: SyncedStores): void {
-  const unpushed = intervals.getUnpushedIntervals();
+/** What this phone has added to its totals and the cloud's lack. */
+function sumUpUnpushed(
+  {intervals}: SyncedStores,
+  getShare?: Parameters<typeof sumUpIntervals>[2],
+): PassTotals {
   const dateRanges = createDateRanges();
   const locate = (moment: number) => findDateRange(dateRanges, moment);
-  resolutions.add(sumUpIntervals(unpushed, locate, getWithdrawal));
-  intervals.countAgain(unpushed);
+  return sumUpIntervals(intervals.getUnpushedIntervals(), locate, getShare);
 }

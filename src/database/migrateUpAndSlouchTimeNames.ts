@@ -1,5 +1,6 @@
 import {MovementStatus} from '@/device/sensorCodes';
 import type {SqliteDatabase} from '@/platform/sqlite';
+import {IntervalStatus} from './Intervals';
 
 /** Brings a file of schema version 5 to 8 to version 9. */
 export function migrateUpAndSlouchTimeNames(database: SqliteDatabase, version: number): void {
@@ -21,6 +22,12 @@ export function migrateUpAndSlouchTimeNames(database: SqliteDatabase, version: n
     database.execute(
       `ALTER TABLE IntervalsV2
         ADD COLUMN movementStatus INTEGER NOT NULL DEFAULT ${MovementStatus.UNKNOWN}`,
+    );
+    // Nobody noted what the cloud knew. What it may know must not be added to its totals again.
+    database.run(
+      'UPDATE IntervalsV2 SET status = ? WHERE status = ?',
+      IntervalStatus.SYNCED,
+      IntervalStatus.SYNC_PENDING,
     );
   }
 }

@@ -1,4 +1,5 @@
 import type {SqliteDatabase} from '@/platform/sqlite';
+import {CloudPush} from './CloudPush';
 import {ConfigurationsOld} from './Configurations';
 import {Goals} from './Goals';
 import {Intervals} from './Intervals';
@@ -21,6 +22,7 @@ const TABLES = [
   Goals.schema,
   ConfigurationsOld.schema,
   UserConfigsOld.schema,
+  CloudPush.schema,
 ];
 
 /** Gives a new file its tables and brings those of an older one up to date. */

@@ -37,7 +37,7 @@ export async function openRemoteAndSync({
     // The records of somebody who has signed out must not come back to the phone.
     if (isSessionOpen()) {
       await Database.syncRemoteData(
-        () => unawaited('What the cloud has brought', postureStore.takeOverSynced()),
+        () => unawaited('What the cloud has brought', postureStore.uptimeGoalManager.init()),
         id,
       );
     }

@@ -1,4 +1,4 @@
-import type {Firestore} from './types';
+import {type Firestore, hasFields} from './types';
 
 export {type CloudFields, type CloudWrite, MAX_BATCH_SIZE} from './types';
 
@@ -15,13 +15,18 @@ export const firestore: Firestore = {
     const documents = query(collection(getFirestore(), path), orderBy(documentId()));
     return (await getDocsFromServer(documents)).docs.map(document => document.data());
   },
-  merge: async writes => {
-    const {doc, getFirestore, serverTimestamp, writeBatch} = await load();
+  merge: async (writes, basis) => {
+    const {doc, getFirestore, runTransaction, serverTimestamp} = await load();
     const database = getFirestore();
-    const batch = writeBatch(database);
-    for (const {path, fields} of writes) {
-      batch.set(doc(database, path), {...fields, timestamp: serverTimestamp()}, {merge: true});
-    }
-    await batch.commit();
+    await runTransaction(database, async transaction => {
+      const document = await transaction.get(doc(database, basis.path));
+      if (!hasFields(document.data(), basis.fields)) {
+        throw new Error(`${basis.path} has changed`);
+      }
+      for (const {path, fields} of writes) {
+        const values = {...fields, timestamp: serverTimestamp()};
+        transaction.set(doc(database, path), values, {merge: true});
+      }
+    });
   },
 };

@@ -2,7 +2,6 @@ import axios from 'axios';
 import {firebaseAuth} from '@/platform/firebaseAuth';
 import {settings} from '@/platform/settings';
 import {mapValues} from '@/utils/mapValues';
-import {simulatedPhone} from '../simulatedPhone';
 import type {CloudFields, CloudWrite, Firestore} from './types';
 
 export {type CloudFields, type CloudWrite, MAX_BATCH_SIZE} from './types';
@@ -12,6 +11,7 @@ const ask = async <Answer>(request: {
   path?: string;
   list?: string;
   writes?: readonly CloudWrite[];
+  basis?: CloudWrite;
 }) => {
   const user = firebaseAuth.currentUser?.uid;
   const {data} = await axios.post<Answer>(`${settings.SIMULATOR_URL}/firestore`, request, {
@@ -27,22 +27,6 @@ const readFields = (fields: CloudFields): CloudFields =>
     typeof value === 'string' && MOMENT.test(value) ? {toDate: () => new Date(value)} : value,
   );
 
-/** The real service keeps writes until the phone is online again. */
-const untilOnline = () =>
-  new Promise<void>(resolve => {
-    const isOnline = () => simulatedPhone.networkState.isConnected;
-    if (isOnline()) {
-      resolve();
-      return;
-    }
-    const stop = simulatedPhone.subscribe(() => {
-      if (isOnline()) {
-        stop();
-        resolve();
-      }
-    });
-  });
-
 export const firestore: Firestore = {
   read: async path => {
     const {document} = await ask<{document?: CloudFields}>({path});
@@ -52,13 +36,12 @@ export const firestore: Firestore = {
     const {documents} = await ask<{documents: CloudFields[]}>({list: path});
     return documents.map(readFields);
   },
-  merge: async writes => {
+  merge: async (writes, basis) => {
     for (const {path, fields} of writes) {
       if (Object.values(fields).includes(undefined)) {
         throw new Error(`Unsupported field value: undefined (found in document ${path})`);
       }
     }
-    await untilOnline();
-    await ask({writes});
+    await ask({writes, basis});
   },
 };

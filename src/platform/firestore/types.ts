@@ -10,6 +10,10 @@ export interface CloudWrite {
 /** Most writes that one batch can hold. */
 export const MAX_BATCH_SIZE = 500;
 
+/** Whether the document has these values. */
+export const hasFields = (document: CloudFields | undefined, fields: CloudFields): boolean =>
+  Object.entries(fields).every(([name, value]) => (document?.[name] ?? null) === value);
+
 /** The documents that the app keeps in the cloud. */
 export interface Firestore {
   // Both ask the server and fail without it: what the phone remembers may be out of date.
@@ -17,8 +21,9 @@ export interface Firestore {
   /** All documents of a collection, in the text order of their ids. */
   readAll(path: string): Promise<CloudFields[]>;
   /**
-   * Writes all or nothing. Fields that are not named keep their values, and `timestamp` becomes the
-   * server's time. Settles when the server has answered, so while the phone is offline it waits.
+   * Writes all or nothing, and nothing when the fields in `basis` have other values by now (null
+   * stands for a missing one). Fields that are not named keep their values, and `timestamp` becomes
+   * the server's time. Fails offline: a write that waited for the network would come too late.
    */
-  merge(writes: readonly CloudWrite[]): Promise<void>;
+  merge(writes: readonly CloudWrite[], basis: CloudWrite): Promise<void>;
 }

@@ -98,27 +98,14 @@ export class PostureStore implements PostureReceiver {
     return remove;
   }
 
-  /** What came from the cloud is complete once the newest measurements are counted on top of it. */
-  async takeOverSynced(): Promise<void> {
-    await this.intervalManager.countAll();
-    await this.uptimeGoalManager.init();
-  }
-
   /** Takes what the sensor measured to the cloud: soon this phone will have forgotten it. */
   async saveLastDays(): Promise<void> {
     const userId = this.rootStore.userStore.currentUser?.userId;
     if (!userId || !MobileDevice.isConnectedToInternet) {
       return;
     }
-    const countAndSync = async () => {
-      await this.intervalManager.countAll();
-      await Database.syncRemoteData(() => {}, String(userId));
-    };
-    await countAndSync();
-    if (Database.intervals?.hasUnpushedIntervals()) {
-      // Another phone was ahead, so the first run has only fetched.
-      await countAndSync();
-    }
+    await this.intervalManager.countAll();
+    await Database.syncRemoteData(() => {}, String(userId));
   }
 
   /** A tester makes up the posture of a day. */

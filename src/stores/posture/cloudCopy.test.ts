@@ -1,138 +1,140 @@
-import {signIn, startAs, startStores} from '@simulator/testing/startStores';
-import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
-import {Database} from '@/database/Database';
-import type {SensorInterval} from '@/device/intervals';
+import {signIn, startAs} from '@simulator/testing/startStores';
+import {settle, testWorld} from '@simulator/testing/testWorld';
+import {Database, LocalDatabase} from '@/database/Database';
+import type {NewInterval} from '@/database/Intervals';
+import {createDateRanges, findDateRange} from '@/database/resolutions/dateRanges';
+import {sumUpIntervals} from '@/database/resolutions/sumUpIntervals';
 import {MovementStatus, PostureState} from '@/device/sensorCodes';
+import {openDatabases} from '@/platform/sqlite/createOpenDatabase';
 import type {RootStore} from '@/stores/RootStore';
-import {getStartOfDay} from '@/utils/dateUtils';
+import {asDayId, getStartOfDay} from '@/utils/dateUtils';
 
 const PAULA = 'paula@example.com';
 const HOUR = 3_600_000;
-const INTERVALS_PER_HOUR = 360;
 
-/** So many hours upright, which began so many hours ago. */
-const measure = (hours: number, hoursAgo: number): SensorInterval[] =>
-  Array.from({length: hours * INTERVALS_PER_HOUR}, (_, index) => ({
-    trainingId: 1,
-    startDate: Date.now() - hoursAgo * HOUR + index * 10_000,
-    duration: 10,
+/** So many intervals upright, which began so many hours ago. */
+const measure = (count: number, hoursAgo: number): NewInterval[] =>
+  Array.from({length: count}, (_, index) => ({
+    startDate: Date.now() - Math.round(hoursAgo * HOUR) + index * 10_000,
     postureState: PostureState.Straight,
-    vibrationState: 0,
     vibrationCounter: 0,
-    angleStraight: 0,
-    range: 5,
-    pattern: 0,
-    delay: 15,
-    movement: 0,
     movementStatus: MovementStatus.IDLE,
-    onlineData: false,
   }));
 
-const wear = async ({postureStore}: RootStore, hours: number, hoursAgo: number) => {
-  await inTime(postureStore.intervalManager.saveIntervals(measure(hours, hoursAgo)), 5000);
+/** All of Paula's phones have the same session here, but a database each. */
+const openPhone = async () => {
+  openDatabases.clear();
+  const phone = new LocalDatabase();
+  await phone.openLocalConnection();
+  phone.clearDatabase();
+  return phone;
 };
 
-const sync = async ({postureStore, userStore}: RootStore) => {
-  // Two syncs in one millisecond would have equal stamps.
-  await settle(10);
-  const userId = String(userStore.currentUser?.userId);
-  const end = Database.syncRemoteData(() => void postureStore.takeOverSynced(), userId);
+const count = ({intervals, resolutions}: LocalDatabase, measured: readonly NewInterval[]) => {
+  const dateRanges = createDateRanges();
+  intervals?.saveInterval2(measured);
+  intervals?.markIntervalsAsSynced(measured);
+  resolutions?.add(sumUpIntervals(measured, moment => findDateRange(dateRanges, moment)));
+};
+
+const sync = async (phone: LocalDatabase, {userStore}: RootStore) => {
+  const end = phone.syncRemoteData(() => {}, String(userStore.currentUser?.userId));
   await settle(20_000);
   await end;
-  await settle(1000);
 };
 
-const hoursToday = () => {
-  const today = getStartOfDay();
-  const range = {startDate: today, endDate: today};
-  const [day] = Database.resolutions?.getDailyStats(range) ?? [];
-  return (day?.upTimeInSec ?? 0) / 3600;
+/** Intervals in all hours, days, weeks and months. */
+const readTotals = ({resolutions}: LocalDatabase) => {
+  const hours = resolutions?.getHours().flatMap(({intervals}) => Object.values(intervals)) ?? [];
+  const sum = (rows: {upTimeInSec: number}[] = []) =>
+    rows.reduce((total, {upTimeInSec}) => total + upTimeInSec, 0) / 10;
+  return [
+    sum(hours.map(hour => (typeof hour === 'string' ? JSON.parse(hour) : hour))),
+    sum(resolutions?.getAllDailyStats()),
+    sum(resolutions?.getWeeklyStats()),
+    sum(resolutions?.getMonthlyStats()),
+  ];
 };
 
-/** The user's other phone, or this one after it was wiped. */
-const takeNewPhone = async () => {
-  Database.clearDatabase();
-  return startAs(PAULA);
+/** The same numbers from 0 to 1 for the same seed. */
+const createChance = (seed: number) => () => {
+  seed = (seed * 16807) % 2147483647;
+  return seed / 2147483647;
 };
 
 testWorld.renewForEachTest();
-beforeEach(async () => {
+beforeEach(() => {
   jest.setSystemTime(new Date(2027, 0, 4, 20));
   jest.spyOn(console, 'warn').mockImplementation(() => {});
-  await Database.openLocalConnection();
-  Database.clearDatabase();
 });
 
-test('a new phone has the same days and the same goal', async () => {
-  const first = await startAs(PAULA);
-  await wear(first, 2, 10);
-  first.postureStore.uptimeGoalManager.updateGoalsData(300, '2027-01-04');
-  await sync(first);
-
-  const second = await takeNewPhone();
-  expect(hoursToday()).toBe(0);
-  await sync(second);
-  expect(hoursToday()).toBe(2);
-  expect(second.postureStore.uptimeGoalManager.uptimeData.goalInMin).toBe(300);
-});
-
-test('what a phone has counted before it hears of the other ones is added to theirs, once', async () => {
-  const first = await startAs(PAULA);
-  await wear(first, 2, 10);
-  await sync(first);
-
-  const second = await takeNewPhone();
-  await wear(second, 3, 7);
-  await sync(second);
-  expect(hoursToday()).toBe(5);
-  await sync(second);
-  await sync(second);
-  expect(hoursToday()).toBe(5);
-
-  const third = await takeNewPhone();
-  await sync(third);
-  expect(hoursToday()).toBe(5);
-});
-
-test('a sync that breaks off at any step is made up for by the next one', async () => {
-  for (let step = 1; step <= 12; step += 1) {
-    testWorld.reset();
-    Database.clearDatabase();
-    const first = await startAs(PAULA);
-    await wear(first, 2, 10);
-    await sync(first);
-    const second = await takeNewPhone();
-    await wear(second, 1, 7);
-    let count = 0;
-    const stop = testWorld.arrivals.subscribe(({path}) => {
-      count += path === '/firestore' ? 1 : 0;
-      testWorld.faults = count === step - 1 ? {'POST /firestore': {isLost: true}} : {};
-    });
-    if (step === 1) {
-      testWorld.faults = {'POST /firestore': {isLost: true}};
+test.each([1, 2, 3, 4, 5, 6])(
+  'two phones count everything once, whatever happens to their network (%i)',
+  async seed => {
+    const store = await startAs(PAULA);
+    const phones = [await openPhone(), await openPhone()] as const;
+    const chance = createChance(seed);
+    let expected = 0;
+    for (let step = 0; step < 16; step += 1) {
+      const phone = phones[chance() < 0.5 ? 0 : 1];
+      const measured = measure(Math.ceil(chance() * 5), chance() * 70);
+      count(phone, measured);
+      expected += measured.length;
+      const fault = chance() < 0.5 ? {isLost: true} : {isAnswerLost: true};
+      let requestsLeft = Math.floor(chance() * 20);
+      const stop = testWorld.arrivals.subscribe(() => {
+        requestsLeft -= 1;
+        testWorld.faults = requestsLeft <= 0 ? {'POST /firestore': fault} : {};
+      });
+      await Promise.all((chance() < 0.3 ? phones : [phone]).map(each => sync(each, store)));
+      stop();
+      testWorld.faults = {};
     }
-    await sync(second);
-    stop();
-    testWorld.faults = {};
-    await sync(second);
-    await sync(second);
-    expect([step, hoursToday()]).toEqual([step, 3]);
-    await sync(await takeNewPhone());
-    expect([step, hoursToday()]).toEqual([step, 3]);
-  }
+    for (const phone of [...phones, ...phones]) {
+      await sync(phone, store);
+    }
+    const totals = Array(4).fill(expected);
+    expect(phones.map(readTotals)).toEqual([totals, totals]);
+  },
+);
+
+test('a new phone has 510 days, the goals and the settings, and the next person none of them', async () => {
+  const store = await startAs(PAULA);
+  const [first, second] = [await openPhone(), await openPhone()];
+  const today = getStartOfDay();
+  const days = Array.from({length: 510}, (_, index) => asDayId(today - index * 24 * HOUR));
+  first.resolutions?.syncDaily(days.map(dayId => ({dayId, upTimeInSec: 10})));
+  first.goals?.fetchRemote(days.map(dayId => ({dayId, goal: 90})));
+  first.configurations?.save({name: 'chart_baseline', value: '64'});
+  first.userConfigs?.save({goalInMin: 300});
+  await sync(first, store);
+  await sync(second, store);
+  expect(second.resolutions?.getAllDailyStats()).toHaveLength(510);
+  expect(second.goals?.getAll()).toEqual(first.goals?.getAll());
+  expect(second.configurations?.get('chart_baseline')?.value).toBe('64');
+  expect(second.userConfigs?.get()).toEqual(first.userConfigs?.get());
+
+  const end = store.userStore.logoutUser();
+  await settle(20_000);
+  await end;
+  await signIn(store, 'rita@example.com');
+  await settle(1000);
+  const third = await openPhone();
+  await sync(third, store);
+  expect(readTotals(third)).toEqual([0, 0, 0, 0]);
+  expect(third.goals?.getAll()).toEqual([]);
 });
 
-test('logging out takes the last measurements to the cloud, and the next person finds none', async () => {
-  const first = await startAs(PAULA);
-  await first.postureStore.intervalManager.saveIntervals(measure(2, 10));
-  const end = first.userStore.logoutUser();
+test('logging out takes the last measurements to the cloud', async () => {
+  const store = await startAs(PAULA);
+  Database.clearDatabase();
+  Database.intervals?.saveInterval2(measure(720, 10));
+  const end = store.userStore.logoutUser();
   await settle(20_000);
   await end;
   expect(Database.intervals?.getIntervals()).toEqual([]);
-  await signIn(first, 'rita@example.com');
-  await sync(first);
-  expect(hoursToday()).toBe(0);
-  await sync(await takeNewPhone());
-  expect(hoursToday()).toBe(2);
-  await startStores();
+  const next = await startAs(PAULA);
+  const phone = await openPhone();
+  await sync(phone, next);
+  expect(readTotals(phone)).toEqual([720, 720, 720, 720]);
 });

@@ -1,0 +1,41 @@
+import type {SqliteDatabase} from '@/platform/sqlite';
+import {generateId} from '@/utils/generateId';
+import {DatabaseNames} from './DBError';
+import {Table} from './Table';
+
+/** What tells one push from all others. */
+export interface PushName {
+  /** Made up by this phone. */
+  phone: string;
+  /** ms since 1970 as text. */
+  stamp: string;
+}
+
+/** The latest push that this phone has begun. Only the cloud knows whether it has arrived. */
+export class CloudPush {
+  static readonly schema = `
+    CREATE TABLE IF NOT EXISTS CloudPush (
+      phone TEXT NOT NULL PRIMARY KEY,
+      stamp TEXT NOT NULL
+    ) STRICT, WITHOUT ROWID`;
+
+  private readonly rows: Table<PushName>;
+
+  constructor(database: SqliteDatabase) {
+    this.rows = new Table(database, {
+      table: 'CloudPush',
+      key: 'phone',
+      store: DatabaseNames.userconfigs,
+    });
+  }
+
+  get(): PushName | undefined {
+    return this.rows.select()[0];
+  }
+
+  begin(stamp: string): PushName {
+    const push = {phone: this.get()?.phone ?? generateId(), stamp};
+    this.rows.createOrUpdate(['phone', 'stamp'], [push]);
+    return push;
+  }
+}
