@@ -1,9 +1,35 @@
 import {APP_LANGUAGE} from '@/constants/storageKeys';
+import {Database} from '@/database/Database';
+import {keyValueStore} from '@/platform/keyValueStore';
 import {Analytics} from '@/services/analytics/Analytics';
+import {ApiService} from '@/services/api/ApiService';
+import {Logger} from '@/services/logger/Logger';
+import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {RootStore} from './RootStore';
 
 beforeEach(() => AsyncStorage.clear());
+
+test('begins and ends when it is told to, and leaves nothing behind', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(Logger, 'log').mockImplementation(() => {});
+  const read = jest.spyOn(keyValueStore, 'getItem');
+  const request = jest.spyOn(ApiService, 'post');
+  const root = new RootStore();
+  await jest.advanceTimersByTimeAsync(1000);
+  await session.end();
+  expect([read.mock.calls, request.mock.calls, jest.getTimerCount()]).toEqual([[], [], 0]);
+  root.start();
+  await jest.advanceTimersByTimeAsync(1000);
+  await Database.openLocalConnection();
+  expect(read).toHaveBeenCalled();
+  root.stop();
+  root.userStore.isTodayPLFinished = true;
+  await session.end();
+  expect(root.userStore.isTodayPLFinished).toBe(true);
+  expect(jest.getTimerCount()).toBe(0);
+  jest.useRealTimers();
+});
 
 test('each view of a screen names the one before it', () => {
   const sendEvent = jest.spyOn(Analytics, 'sendEvent').mockResolvedValue();
