@@ -1,7 +1,10 @@
+import {placeSensor} from '@simulator/testing/placeSensor';
 import {signIn, startAs, startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {when} from 'mobx';
 import {Database} from '@/database/Database';
+import {BluetoothService} from '@/device/BluetoothService';
+import {bluetooth} from '@/platform/bluetooth';
 import {firebaseAuth} from '@/platform/firebaseAuth';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {secureStore} from '@/platform/secureStore';
@@ -176,6 +179,19 @@ describe('logging out', () => {
     testWorld.faults = {};
     await inTime(userStore.logoutUser(), 5000);
     expect(testWorld.account(PAULA).user.weight).toBe(50);
+  });
+
+  test('stores nothing more that a sensor measures which is slow to disconnect', async () => {
+    placeSensor();
+    const {peripheralStore, userStore} = await startAs(PAULA);
+    await inTime(peripheralStore.connectWithRetries({retries: 1}), 60_000);
+    await settle(60_000);
+    expect(Database.intervals?.getIntervals()).not.toEqual([]);
+    jest.spyOn(bluetooth, 'disconnect').mockReturnValue(new Promise(() => {}));
+    await inTime(userStore.logoutUser(), 12_000);
+    await settle(60_000);
+    expect(Database.intervals?.getIntervals()).toEqual([]);
+    await BluetoothService.stop();
   });
 
   test('is finished by the next start when the app was killed in the middle', async () => {

@@ -313,11 +313,14 @@ export class PeripheralStore {
     }
   }
 
-  /** The next user has a sensor of their own. */
+  /** The next user has a sensor of their own. Until this one is disconnected, nobody listens to it. */
   private leaveUser(): void {
     this.resetConnectAttempts();
     if (this.isTryingToConnect || this.connectedDevices.size > 0) {
       unawaited('Disconnecting', this.disconnect());
+    }
+    for (const id of [...this.connectedDevices.keys()]) {
+      this.remove(id);
     }
   }
 }
