@@ -91,6 +91,8 @@ export class TavoDeviceData implements OfflineDataSource {
   offlineDuration: number = DEFAULT_INTERVAL_FREQUENCY;
   /** While a packet of stored data is dealt with. */
   isSyncing = false;
+  /** The sensor has nothing from before this connection any more that the phone might lack. */
+  isEmptied = false;
   /** Bytes that the sensor has stored; -1 when it doesn't say. */
   expectedOfflineDataAmount = 0;
   expectedOfflineSessions = 0;
@@ -136,6 +138,7 @@ export class TavoDeviceData implements OfflineDataSource {
 
   /** Takes the mode that the sensor was in while it was away. */
   async manageOfflineData(mode: ConnectionMode, intervalCode: number): Promise<void> {
+    this.setEmptied(false);
     try {
       await withTimeout(this.handOvers, HAND_OVER_TIMEOUT, 'The last download');
     } catch {
@@ -172,6 +175,10 @@ export class TavoDeviceData implements OfflineDataSource {
 
   setSyncing(isSyncing: boolean): void {
     this.isSyncing = isSyncing;
+  }
+
+  private setEmptied(isEmptied: boolean): void {
+    this.isEmptied = isEmptied;
   }
 
   private async ignoreOfflineData(): Promise<void> {
@@ -264,6 +271,7 @@ export class TavoDeviceData implements OfflineDataSource {
     }
     const {deviceCounter, appDate} = this.syncTime.currentSync;
     await this.communication.writeCharacteristic(CLEAR_DATA_COMMAND);
+    this.setEmptied(true);
     await this.communication.writeCharacteristic(CLEAN_TIMESTAMP_COMMAND);
     // Together: half an anchor would misdate all that the sensor stores from now on.
     await AsyncStorage.multiSet([

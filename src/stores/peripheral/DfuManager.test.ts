@@ -3,6 +3,7 @@ import type {SimulatedSensor} from '@simulator/sensor/SimulatedSensor';
 import {placeSensor} from '@simulator/testing/placeSensor';
 import {startStores} from '@simulator/testing/startStores';
 import {settle, testWorld} from '@simulator/testing/testWorld';
+import {Database} from '@/database/Database';
 import {BluetoothService} from '@/device/BluetoothService';
 import {HalControlCommand} from '@/device/gattProfile';
 import {files} from '@/platform/files';
@@ -10,6 +11,7 @@ import {firmwareTransfer} from '@/platform/firmwareTransfer';
 import {simulatedFiles} from '@/platform/simulatedFiles';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {Analytics} from '@/services/analytics/Analytics';
+import {session} from '@/services/session';
 import {DFUState} from './DfuManager';
 import {initializeFgScan} from './initializeFgScan';
 
@@ -85,6 +87,28 @@ describe.each(['android', 'ios'] as const)('on %s', os => {
     await settle(MINUTE);
     expect(fw()).toBe('B 2.6.8');
   });
+});
+
+test('an update waits until the phone has what the sensor has stored', async () => {
+  const sensor = placeSensor({firmware: 'B 2.6.7'});
+  await settle(600 * MINUTE);
+  await Database.openLocalConnection();
+  Database.clearDatabase();
+  const {fw} = await connect(sensor);
+  await settle(MINUTE);
+  expect(fw()).toBe('B 2.6.8');
+  expect(Database.intervals?.getIntervals().length).toBeGreaterThanOrEqual(3600);
+});
+
+test('whoever signs out right after an update leaves the sensor to nobody', async () => {
+  const sensor = placeSensor({firmware: 'B 2.6.7'});
+  const {dfuManager, peripheralStore} = await connect(sensor);
+  while (dfuManager.state !== DFUState.Finished) {
+    await settle();
+  }
+  await session.end();
+  await settle(MINUTE);
+  expect(peripheralStore.connectedDevices.size).toBe(0);
 });
 
 test('a sensor that the last run of the app left in its bootloader is helped', async () => {

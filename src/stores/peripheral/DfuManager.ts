@@ -1,4 +1,4 @@
-import {makeAutoObservable, reaction} from 'mobx';
+import {makeAutoObservable, reaction, when} from 'mobx';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {LogEventProps} from '@/constants/logEventProps';
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
@@ -56,6 +56,8 @@ const RECONNECTS_AFTER_SUCCESS = 3;
 const BOOTLOADER_START = 2000;
 const MANAGER_RESTART = 1000;
 const SECOND = 1000;
+/** An update waits so long for what the sensor has stored. */
+const DOWNLOAD_TIMEOUT = 180_000;
 /** An update without progress for so many seconds has failed. */
 const SILENCE_LIMIT = 60;
 
@@ -141,6 +143,10 @@ export class DfuManager {
     }
     this.chooseImageFor(fw);
     const hasImage = await this.hasImage();
+    if (sensor !== this.peripheralStore.currentDevice) {
+      // It has gone meanwhile, perhaps with its owner.
+      return;
+    }
     const needsCharger = hasImage && this.isBatteryLow && !this.isCharging;
     this.setNeedsDfuLowBattery(needsCharger);
     if (needsCharger) {
@@ -172,6 +178,10 @@ export class DfuManager {
 
   /** Updates a connected sensor. Resolves when the update has ended or made way for another attempt. */
   async startDFU(sensor: TavoDevice): Promise<void> {
+    if (!(await this.waitForStoredData(sensor))) {
+      this.setLoading(false);
+      return;
+    }
     await this.update(sensor.info, async () => {
       const [bootloader] = await this.switchDeviceToDFUMode(sensor);
       return bootloader;
@@ -200,6 +210,10 @@ export class DfuManager {
 
   /** Connects again, which leads to the next attempt, until there have been enough of them. */
   async handleFailedDFU(sensor: UpdatedSensor): Promise<void> {
+    if (!sensor.isOwnerPresent()) {
+      this.handleDFUFailedState(AnalyticEvents.fw_update_fail, DFUState.NotStarted);
+      return;
+    }
     if (this.retries === MAX_REATTEMPTS) {
       await this.restartDFU(sensor, DFUState.Failed, AnalyticEvents.fw_update_fail);
       return;
@@ -254,6 +268,9 @@ export class DfuManager {
       await peripheralStore.disconnect();
       await BluetoothService.restartManager().catch(ignoreFailedStart);
       await sleep(MANAGER_RESTART);
+      if (!isOwnerPresent()) {
+        return;
+      }
       await peripheralStore.connectWithRetries({
         numberOfDevices: 1,
         id: name === TAVO_NAMES.DFU ? [] : [id],
@@ -348,6 +365,18 @@ export class DfuManager {
   /** A level that the sensor doesn't tell counts as low. */
   private get isBatteryLow(): boolean {
     return (this.checkBatteryLevel() ?? 0) < LOW_BATTERY_VALUE;
+  }
+
+  /**
+   * The update sets the sensor's clock back, and then nobody can date any more what it has stored. So
+   * the phone gets it first. False when that fails: the next connection leads here again.
+   */
+  private async waitForStoredData(sensor: TavoDevice): Promise<boolean> {
+    const isConnected = () => this.peripheralStore.connectedDevices.get(sensor.info.id) === sensor;
+    await when(() => sensor.data.isEmptied || !isConnected(), {timeout: DOWNLOAD_TIMEOUT}).catch(
+      () => {},
+    );
+    return sensor.data.isEmptied && isConnected();
   }
 
   private chooseImageFor(fw: string): void {

@@ -266,7 +266,7 @@ export class PeripheralStore {
         this.watch(device);
       }
       await BluetoothService.discoverServicesAndCharacteristics(devices);
-      await this.initDevices(devices, mode);
+      await session.keep(this.initDevices(devices, mode));
     } catch (error) {
       logBluetoothError(
         `Error in discoverServicesAndCharacteristics or init devices ${getErrorMessage(error)}`,

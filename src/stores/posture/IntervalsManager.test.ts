@@ -105,12 +105,19 @@ test('a session that is dated back from each connection finds its earlier moment
   expect(getStarts()).toHaveLength(360);
 });
 
-test('without the anchor of the last sync a clean session is dated back from now', async () => {
-  const time = {...inStep, lastSynced: {deviceCounter: 0, appDate: NOW}};
+test.each([
+  ['without the anchor of the last sync', {deviceCounter: 0, appDate: NOW}],
+  ["with another sensor's anchor", {deviceCounter: 2 * COUNTER, appDate: NOW}],
+])('%s a clean session is dated back from now', async (_, lastSynced) => {
+  const time = {...inStep, lastSynced};
   await download(store(7200, hours(1)), {time});
   expect(getStarts()[0]).toBe(7200);
+});
+
+test('a clean session from the future is dropped when the clock has begun anew since', async () => {
+  const time = {...inStep, lastSynced: {deviceCounter: 0, appDate: NOW}};
   await download(store(3600, hours(1)), {time, counterClean: false});
-  expect(getStarts()).toHaveLength(360);
+  expect(getStarts()).toEqual([]);
 });
 
 test.each([
@@ -164,6 +171,16 @@ test('a full disk keeps the sensor from forgetting; the next download brings all
   await download(memory);
   await pass(10 * SECOND);
   expect(getToday()).toMatchObject({upTimeInSec: 8 * 3600});
+});
+
+test('a session that fails to be dated keeps the sensor from forgetting', async () => {
+  const {intervals} = Database;
+  jest.spyOn(intervals as NonNullable<typeof intervals>, 'findStart').mockImplementationOnce(() => {
+    throw new Error('database is locked');
+  });
+  const time = {...inStep, lastSynced: {deviceCounter: 0, appDate: NOW}};
+  await download([...store(3 * 3600, hours(1)), ...store(3600, hours(1))], {time});
+  expect(source.finishOfflineDataProcess).not.toHaveBeenCalledWith(true);
 });
 
 test('a pass that fails half way is made up for, and counts nothing twice', async () => {

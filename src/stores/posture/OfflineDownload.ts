@@ -38,6 +38,9 @@ export interface IntervalStorage {
 const PACKET_LENGTH = 20;
 const MS_IN_SEC = 1000;
 
+/** By which the sensor's clock and the phone's may part between two syncs, in ms. */
+const LARGEST_DRIFT = 600_000;
+
 const DIRTY_CLOCK = 'Dirty session with dirty current time - stop reading offline';
 const DIRTY_AFTER_DIRTY = 'Dirty session after dirty session';
 const FUTURE_SESSION = 'Clean session after the current time';
@@ -77,6 +80,15 @@ export class OfflineDownload {
     if (this.isOver) {
       return;
     }
+    try {
+      await this.take(packet);
+    } catch (error) {
+      this.isStored = false;
+      throw error;
+    }
+  }
+
+  private async take(packet: Uint8Array): Promise<void> {
     const bytes = new Uint8Array([...this.heldHeader, ...packet]);
     this.heldHeader = new Uint8Array();
     this.currentAmount += PACKET_LENGTH;
@@ -157,12 +169,14 @@ export class OfflineDownload {
     const {timestamp} = session.sessionHeader;
     const {lastSynced, currentSync} = this.setup.currentTime;
     const start = getCleanTimestamp(timestamp, lastSynced);
-    if (start <= currentSync.appDate) {
+    const difference = Math.abs(start - getCleanTimestamp(timestamp, currentSync));
+    const isClockOfNow = this.setup.counterClean && timestamp <= currentSync.deviceCounter;
+    if (isClockOfNow && difference > LARGEST_DRIFT) {
+      // The last sync was that of another sensor, or somebody has signed out since.
+      reportClean(session, await this.saveDatedBack(session));
+    } else if (start <= currentSync.appDate) {
       reportClean(session, start);
       await this.save(session, start);
-    } else if (this.setup.counterClean && timestamp <= currentSync.deviceCounter) {
-      // The last sync was made by another phone, or before somebody signed out here.
-      reportClean(session, await this.saveDatedBack(session));
     } else {
       reportLoss(FUTURE_SESSION, 1, session.intervals.length);
     }
