@@ -44,7 +44,8 @@ test('a new user signs up, mistypes the code, and gets in', async ({page}) => {
   await button(page, 'Got it').click();
   // The number is verified, whether or not the app hears more of it.
   await phone.breakNextRequest('GET /user', {status: 500});
-  await enterCode(page, code);
+  await expect(codeField(page)).toBeFocused();
+  await page.keyboard.type(code);
   await expect(codeField(page)).toBeHidden();
 });
 
@@ -89,6 +90,15 @@ test('a forgotten password is replaced by the code from the e-mail', async ({pag
   await page.getByLabel('Email or phone').fill(email);
   await page.keyboard.press('Enter');
   await button(page, 'Forgot password?').click();
+  await button(page, 'Enter Verification Code').click();
+
+  // A new e-mail from either page makes the one before worthless.
+  await page.clock.runFor(30_000);
+  await button(page, 'Resend code').click();
+  await button(page, 'Got it').click();
+  await button(page, 'Back').click();
+  await page.getByText('resend it').click();
+  await button(page, 'Got it').click();
   await button(page, 'Enter Verification Code').click();
   await enterCode(page, await phone.readCode(email));
 

@@ -63,6 +63,27 @@ test.each([
   );
 });
 
+test('a digit typed after a refused code begins the next one and costs no attempt', async () => {
+  await openPage({isLogin: true, number: '+14155550101'});
+  testWorld.faults[LOGIN] = {status: 401};
+  await typeCode('1234');
+  await fireEvent.press(screen.getByRole('button', {name: 'Got it'}));
+  await pass(1000);
+  await typeCode('12345');
+  expect(screen.getByLabelText('Enter your verification code')).toHaveProp('value', '5');
+  expect(testWorld.count(LOGIN)).toBe(1);
+});
+
+test('after a right code nothing can be typed or tapped until the next page is there', async () => {
+  const auth = getOrvelloAuth(await openPage({isLogin: true, number: '+14155550101'}));
+  await inTime(auth.generateSigninPhoneCode({phone: '+14155550101', appName: 'ORVELLO'}));
+  testWorld.faults['GET /user'] = {delay: 8000};
+  await typeCode(testWorld.world.outbox.messages[0]?.code ?? '');
+  expect(screen.queryAllByLabelText('Loading')).not.toEqual([]);
+  await pass(5000);
+  expect(screen.queryAllByLabelText('Loading')).not.toEqual([]);
+});
+
 test('"Try again" sends the code again, and then loads the user whom it signed in', async () => {
   const store = await openPage({isLogin: true, number: '+14155550101'});
   const {authStore, userStore} = store;

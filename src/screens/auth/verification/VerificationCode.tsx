@@ -305,7 +305,9 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
       {alert}
       {supportDialog}
       {tooManyAttempts.dialog}
-      {isLeaving && <CoveringView label={t('loading')}>{null}</CoveringView>}
+      {isLeaving && !loading.isModalVisible && (
+        <CoveringView label={t('loading')}>{null}</CoveringView>
+      )}
       {loading.dialog}
       {failureDialog}
     </AuthTemplate>
