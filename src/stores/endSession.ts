@@ -58,9 +58,6 @@ export async function finishLeaving(): Promise<void> {
 export const noteLeaving = (leaving: Leaving): Promise<void> =>
   AsyncStorage.set(LEAVING_USER, leaving);
 
-/** Whoever signs in must not be taken for the person who has left. */
-export const forgetLeaving = (): Promise<void> => AsyncStorage.remove(LEAVING_USER);
-
 /**
  * Every step starts at once, and none keeps the others from clearing their part. Storage changes in
  * the order of the calls: the note comes first, and what the emptied stores write comes last.
@@ -77,7 +74,7 @@ async function clearPhone(leaving: Leaving, openNext?: () => void): Promise<void
     clearDatabase(),
     Database.closeRemoteConnection(),
   ]);
-  await forgetLeaving();
+  await AsyncStorage.remove(LEAVING_USER);
 }
 
 const clearDatabase = async () => {
@@ -87,6 +84,7 @@ const clearDatabase = async () => {
 
 const rememberWhoLeft = async (userId: UserId) => {
   if (userId) {
-    await Database.saveUserCredentials(userId);
+    // On a full phone the stored record still tells whose data these are.
+    await Database.saveUserCredentials(userId).catch(() => {});
   }
 };

@@ -8,6 +8,7 @@ import {
   USER_STORAGE_KEY,
 } from '@/constants/storageKeys';
 import {firebaseAuth} from '@/platform/firebaseAuth';
+import {keyValueStore} from '@/platform/keyValueStore';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {RootStore} from '../RootStore';
@@ -144,6 +145,18 @@ describe('signing in', () => {
     expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBe(authStore.jwt);
     expect(await AsyncStorage.get(AUTH_TYPE_ID_KEY)).toBe('login');
     expect(firebaseAuth.currentUser?.uid).toBe('1001');
+  });
+
+  test('also works on a full phone, for this run', async () => {
+    jest.spyOn(console, 'warn').mockImplementation(() => {});
+    jest.spyOn(keyValueStore, 'setItem').mockRejectedValue(new Error('The disk is full'));
+    const {authStore, userStore} = await startApp();
+    await inTime(authStore.signin(PAULA));
+    await inTime(userStore.initUser());
+    expect(userStore.currentUser?.firstName).toBe('Paula');
+    await inTime(userStore.logoutUser());
+    await inTime(authStore.signin({...PAULA, email: 'rita@example.com'}));
+    expect(readOwner(authStore.jwt)).toBe('Rita');
   });
 
   test('changes nothing when the server refuses, and passes its answer on', async () => {

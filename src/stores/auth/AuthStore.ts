@@ -7,6 +7,7 @@ import {
   AUTH_TOKEN_STORAGE_KEY,
   AUTH_TOKEN_STORAGE_KEY_ORVELLO,
   AUTH_TYPE_ID_KEY,
+  LEAVING_USER,
   SKIP_PHONE_ADDITION,
 } from '@/constants/storageKeys';
 import {network} from '@/platform/network';
@@ -19,7 +20,7 @@ import {AsyncStorage, AUTH_STORE_KEY} from '@/services/storage/AsyncStorage';
 import {combineEnds} from '@/utils/combineEnds';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {unawaited} from '@/utils/unawaited';
-import {forgetEarlierPerson, forgetLeaving, suspendSession} from '../endSession';
+import {forgetEarlierPerson, suspendSession} from '../endSession';
 import {storeChanges} from '../persistence';
 import type {UserRecord} from '../user/UserRecord';
 
@@ -126,8 +127,8 @@ export class AuthStore {
         this.setIsMigrating(false);
         return null;
       }
-      await AsyncStorage.remove(AUTH_TOKEN_STORAGE_KEY_ORVELLO);
       await this.openSession(jwt, LOGIN_AUTH_TYPE);
+      await AsyncStorage.remove(AUTH_TOKEN_STORAGE_KEY_ORVELLO);
       Logger.log(LogSeverity.DEBUG, LogTag.MIGRATION, LEGACY_ORVELLO_USER_MIGRATION_SUCCESS);
       return jwt;
     } catch (error) {
@@ -179,7 +180,7 @@ export class AuthStore {
 
   /** Ends the sign-in. What the phone has stored about the user waits for their return. */
   async resetToken(): Promise<void> {
-    const removed = AsyncStorage.remove(AUTH_TOKEN_STORAGE_KEY);
+    const removed = storeForNextRun(AUTH_TOKEN_STORAGE_KEY, null);
     if (this.jwt) {
       await suspendSession(this.rootStore.userStore.currentUser?.userId);
     }
@@ -212,7 +213,7 @@ export class AuthStore {
     const suspended = isSomebodyHere ? suspendSession(currentUser?.userId, open) : open();
     await Promise.all([
       suspended,
-      forgetLeaving(),
+      storeForNextRun(LEAVING_USER, null),
       storeForNextRun(AUTH_TOKEN_STORAGE_KEY, jwt),
       storeForNextRun(AUTH_TYPE_ID_KEY, authType),
     ]);
@@ -237,7 +238,7 @@ export class AuthStore {
       if (!isRefused(error)) {
         return storedToken;
       }
-      await AsyncStorage.remove(AUTH_TOKEN_STORAGE_KEY);
+      await storeForNextRun(AUTH_TOKEN_STORAGE_KEY, null);
       return null;
     }
   }

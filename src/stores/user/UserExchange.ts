@@ -194,7 +194,8 @@ export class UserExchange {
     const forgetSent = unsentChanges.track();
     const {userData, userConfig} = filterUserConfig(userStore.currentUser);
     if (await updateUserServer(userData, userConfig)) {
-      await forgetSent();
+      // On a full phone the changes still count as unsent, and go again.
+      await forgetSent().catch(() => {});
     }
   }
 

@@ -425,7 +425,10 @@ test('no secret lies in the plain store, nor in what is logged', async () => {
   await signIn(store, PAULA);
   await loadUser(store);
   const keys = [USER_STORAGE_KEY, 'UserStore', 'AuthStore', 'AUTH_TOKEN_STORAGE_KEY'];
-  const texts = JSON.stringify([await keyValueStore.multiGet(keys), log.mock.calls]);
+  const texts = JSON.stringify([
+    await Promise.all(keys.map(key => keyValueStore.getItem(key))),
+    log.mock.calls,
+  ]);
   expect(texts.includes('Paula')).toBe(true);
   // Web tokens begin like this.
   expect(texts.match(/eyJ[\w-]+\.\w{5}/)).toBeNull();

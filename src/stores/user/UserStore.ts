@@ -10,6 +10,7 @@ import {SentryService} from '@/services/logger/SentryService';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {combineEnds} from '@/utils/combineEnds';
+import {getErrorMessage} from '@/utils/getErrorMessage';
 import {unawaited} from '@/utils/unawaited';
 import {getUserFeature, type PairedDevice, toKnownProgram} from '@/utils/userUtils';
 import {endSession, noteLeaving} from '../endSession';
@@ -134,10 +135,14 @@ export class UserStore {
     if (!record.userId) {
       return;
     }
-    await Promise.all([
-      this.exchange.noteChanges(edited),
-      updateStorage && AsyncStorage.mergeItem(USER_STORAGE_KEY, record),
-    ]);
+    try {
+      await Promise.all([
+        this.exchange.noteChanges(edited),
+        updateStorage && AsyncStorage.mergeItem(USER_STORAGE_KEY, record),
+      ]);
+    } catch (error) {
+      console.warn(`The user's record is kept in memory only: ${getErrorMessage(error)}`);
+    }
     if (updateServer) {
       await this.exchange.push();
     }
