@@ -1,13 +1,19 @@
-// Writes the app's animations: `node scripts/animations`.
+// Writes the app's animations: `node scripts/animations/index.mjs`.
 import {writeFile} from 'node:fs/promises';
+import {confetti} from './confetti.mjs';
+import {connecting} from './connecting.mjs';
 import {person} from './person.mjs';
 import {phoneVerification, phoneVerified} from './phoneVerification.mjs';
+import {spinner} from './spinner.mjs';
 import {createSplash} from './splash.mjs';
 
 const FILES = {
+  'src/assets/animations/confetti.lottie.json': confetti,
+  'src/assets/animations/connecting.lottie.json': connecting,
   'src/assets/animations/person.lottie.json': person,
   'src/assets/animations/phoneVerification.lottie.json': phoneVerification,
   'src/assets/animations/phoneVerified.lottie.json': phoneVerified,
+  'src/assets/animations/spinner.lottie.json': spinner,
   'simulator/media/person.lottie.json': person,
   'src/brands/orvello/assets/splash.lottie.json': createSplash('orvello'),
   'src/brands/razareruvad/assets/splash.lottie.json': createSplash('razareruvad'),

@@ -5,22 +5,32 @@ const EASE = {i: {x: 0.6, y: 1}, o: {x: 0.4, y: 0}};
 
 const still = value => ({a: 0, k: value});
 
+/** For what turns without end. */
+const STEADY = {i: {x: 1, y: 1}, o: {x: 0, y: 0}};
+
 /** The list form is for values, whose parts could each have a curve of their own. */
 const forEachPart = ({x, y}) => ({x: [x], y: [y]});
 
 /** Takes [frame, value] pairs. */
-const moving = (keyframes, toValue = value => [value].flat()) => ({
+const moving = (keyframes, toValue = value => [value].flat(), {i, o} = EASE) => ({
   a: 1,
   k: keyframes.map(([frame, value]) => ({
     t: frame,
     s: toValue(value),
-    i: forEachPart(EASE.i),
-    o: forEachPart(EASE.o),
+    i: forEachPart(i),
+    o: forEachPart(o),
   })),
 });
 
-const property = value =>
-  Array.isArray(value) && Array.isArray(value[0]) ? moving(value) : still(value);
+/** Keyframes between which a value changes evenly. */
+export const steadily = keyframes => moving(keyframes, undefined, STEADY);
+
+const property = value => {
+  if (value?.k) {
+    return value;
+  }
+  return Array.isArray(value) && Array.isArray(value[0]) ? moving(value) : still(value);
+};
 
 const round = number => Math.round(number * 100) / 100;
 const roundPoint = point => point.map(round);
@@ -42,6 +52,54 @@ export const path = (points, isClosed = false) => ({
     ? moving(points, outline => [toOutline(outline, isClosed)])
     : still(toOutline(points, isClosed)),
 });
+
+const SVG_STEPS = /([MLHVCQZ])([^MLHVCQZ]*)/g;
+
+const toHandles = ([fromX, fromY], [x, y]) => [x - fromX, y - fromY];
+
+/**
+ * The outlines of an SVG path, for `group`. They begin with M and go on in L, H, V, C, Q and Z, as the
+ * shapes of src/assets/images do, but for their arcs.
+ */
+export function drawing(d) {
+  const outlines = [];
+  let points = [];
+  const addCurve = (firstHandle, secondHandle, end) => {
+    const last = points.at(-1);
+    last.splice(4, 2, ...toHandles(last, firstHandle));
+    points.push([...end, ...toHandles(end, secondHandle), 0, 0]);
+  };
+  for (const [, command, text] of d.matchAll(SVG_STEPS)) {
+    const numbers = (text.match(/-?\d*\.?\d+/g) ?? []).map(Number);
+    const pairs = numbers.flatMap((x, index) => (index % 2 ? [] : [[x, numbers[index + 1]]]));
+    const last = points.at(-1) ?? [0, 0];
+    if (command === 'M') {
+      points = [];
+      outlines.push({points, isClosed: false});
+    }
+    if (command === 'M' || command === 'L') {
+      points.push(...pairs.map(pair => [...pair, 0, 0, 0, 0]));
+    } else if (command === 'H') {
+      points.push([numbers[0], last[1], 0, 0, 0, 0]);
+    } else if (command === 'V') {
+      points.push([last[0], numbers[0], 0, 0, 0, 0]);
+    } else if (command === 'C') {
+      for (let index = 0; index < pairs.length; index += 3) {
+        addCurve(pairs[index], pairs[index + 1], pairs[index + 2]);
+      }
+    } else if (command === 'Q') {
+      for (let index = 0; index < pairs.length; index += 2) {
+        const [handle, end] = pairs.slice(index, index + 2);
+        // A curve with one handle, as one with two.
+        const towards = from => from.map((value, axis) => value + (2 / 3) * (handle[axis] - value));
+        addCurve(towards(points.at(-1).slice(0, 2)), towards(end), end);
+      }
+    } else {
+      outlines.at(-1).isClosed = true;
+    }
+  }
+  return outlines.map(({points, isClosed}) => path(points, isClosed));
+}
 
 export const ellipse = (x, y, width, height = width) => ({
   ty: 'el',

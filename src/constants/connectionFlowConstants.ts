@@ -27,3 +27,20 @@ export const hasWithoutExerciseLabelScreens: readonly StartingPoint[] = [
   StartingPoint.ConnectScreen,
   StartingPoint.PairAndConnectScreen,
 ];
+
+/** Tries of a search that a screen starts. */
+export const MAX_CONNECT_ATTEMPTS = 3;
+
+/** Searches that have failed, by which the dialogs of a failure choose what to say. */
+export const ZERO_ATTEMPTS = 0;
+export const ONE_FAILED_CONNECT_ATTEMPT = 1;
+export const THREE_FAILED_CONNECT_ATTEMPTS = 3;
+
+/** ms between a reason to show a dialog of a connection and the dialog. */
+export const HALF_SECOND_TIMEOUT = 500;
+
+/** Whoever closes a failure's dialog here goes on without the sensor. Elsewhere it is searched again. */
+export const flowsWithoutRetryOnClose: readonly ConnectionFlow[] = [
+  ConnectionFlow.PostureInKindra,
+  ConnectionFlow.PostureSAHome,
+];

@@ -18,6 +18,8 @@ interface NavigationHeaderOptions
   title?: string;
   isTitleTranslated?: boolean;
   headerTitleStyle?: StyleProp<TextStyle>;
+  /** False takes the way back away. */
+  hasBack?: boolean;
   /** In place of going back. */
   backTap?: () => void;
   /** Adds a help button. */
@@ -31,6 +33,7 @@ export function useNavigationHeader({
   title,
   isTitleTranslated = false,
   headerTitleStyle,
+  hasBack = true,
   backTap,
   infoTap,
   showLeftHeader,
@@ -43,14 +46,15 @@ export function useNavigationHeader({
       ? {
           headerShadowVisible: false,
           headerTitleAlign: 'center',
-          headerLeft: ({canGoBack}) => (
-            <HeaderLeft
-              canGoBack={canGoBack}
-              customIconLeft={customIconLeft}
-              onTap={() => newest.current.backTap?.()}
-              showLeftHeader={showLeftHeader}
-            />
-          ),
+          headerLeft: ({canGoBack}) =>
+            hasBack && (
+              <HeaderLeft
+                canGoBack={canGoBack}
+                customIconLeft={customIconLeft}
+                onTap={() => newest.current.backTap?.()}
+                showLeftHeader={showLeftHeader}
+              />
+            ),
           headerTitle: () => (
             <HeaderTitle
               isTitleTranslated={isTitleTranslated}
@@ -70,6 +74,7 @@ export function useNavigationHeader({
     title,
     isTitleTranslated,
     headerTitleStyle,
+    hasBack,
     hasInfo,
     showLeftHeader,
     customIconLeft,

@@ -675,10 +675,6 @@ export const en = {
   coming_stats: 'Your days will turn into charts here: time upright, movement and goals.',
   coming_overview: 'You’ll see at a glance how your week went.',
   coming_sit_stand: 'You’ll see how long you’ve been sitting, and get a nudge to stand up.',
-  coming_pair_and_connect:
-    'The app will look for your new sensor here and pair it with your phone.',
-  coming_connect: 'The app will look for your paired sensor here.',
-  coming_kit_waiting: 'You’ll be able to exercise from here until your sensor arrives.',
   coming_dfu_modal: 'You’ll see how the update of your sensor is coming along.',
   coming_teloria_assessment:
     'Your phone’s camera will look at how you move and tell you what to work on.',

@@ -671,9 +671,6 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   coming_overview: 'Aquí sabrás de un vistazo cómo te fue en la semana.',
   coming_sit_stand:
     'Aquí verás cuánto tiempo llevas sin levantarte y recibirás un aviso para ponerte de pie.',
-  coming_pair_and_connect: 'Aquí la app buscará tu sensor nuevo y lo vinculará con tu teléfono.',
-  coming_connect: 'Aquí la app buscará el sensor que ya vinculaste.',
-  coming_kit_waiting: 'Hasta que llegue tu sensor, podrás ejercitarte sin él desde aquí.',
   coming_dfu_modal: 'Aquí verás cómo avanza la actualización de tu sensor.',
   coming_teloria_assessment:
     'La cámara de tu teléfono verá cómo te mueves y te dirá en qué trabajar.',

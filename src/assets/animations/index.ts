@@ -1,8 +1,11 @@
 import {colors} from '@/theme/colors';
 import {paintAnimation} from '@/utils/paintAnimation';
+import confetti from './confetti.lottie.json';
+import connecting from './connecting.lottie.json';
 import person from './person.lottie.json';
 import phoneVerification from './phoneVerification.lottie.json';
 import phoneVerified from './phoneVerified.lottie.json';
+import spinner from './spinner.lottie.json';
 
 export {splashAnimation} from './splashAnimation';
 
@@ -16,3 +19,10 @@ export const personAnimation = inBrandColor(person);
 export const phoneVerificationAnimation = inBrandColor(phoneVerification);
 /** The code of the message was right. */
 export const phoneVerificationSuccessAnimation = inBrandColor(phoneVerified);
+
+/** How phone and sensor find each other. `ConnectingAnimationMarker` names its states. */
+export const ConnectingAnimation = inBrandColor(connecting);
+/** Rains over the whole screen. */
+export const ConfettiAnimation = inBrandColor(confetti);
+/** 24 points wide. Screens paint its layer "spinner Outlines". */
+export const LottieLoader = spinner;

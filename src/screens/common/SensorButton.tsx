@@ -1,19 +1,19 @@
 import {useNavigation} from '@react-navigation/native';
 import {observer} from 'mobx-react-lite';
 import {Button} from '@/components/molecules/Button';
+import {NavigationOptions} from '@/constants/navigationOptions';
+import {goToPostureSAOnboardingConnectionScreen} from '@/services/navigation/goToPostureSAOnboardingConnectionScreen';
 import {useStore} from '@/stores/useStore';
 
 /** Leads to pairing the sensor. */
 export const SensorButton = observer(function SensorButton() {
-  const {navigate} = useNavigation();
-  const {hasPaired} = useStore().userStore;
+  const navigation = useNavigation();
+  const {hasPaired, isPostureStandaloneUser} = useStore().userStore;
+  const connect = () =>
+    isPostureStandaloneUser
+      ? goToPostureSAOnboardingConnectionScreen(navigation, NavigationOptions.navigate)
+      : navigation.navigate('ConnectionStack', {screen: hasPaired ? 'Connect' : 'PairAndConnect'});
   return (
-    <Button
-      onPress={() =>
-        navigate('ConnectionStack', {screen: hasPaired ? 'Connect' : 'PairAndConnect'})
-      }
-    >
-      {hasPaired ? 'connect_your_sensor_title' : 'pair_my_sensor'}
-    </Button>
+    <Button onPress={connect}>{hasPaired ? 'connect_your_sensor_title' : 'pair_my_sensor'}</Button>
   );
 });

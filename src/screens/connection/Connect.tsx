@@ -1,16 +1,179 @@
-import {useNavigation} from '@react-navigation/native';
-import {withStores} from '@/components/hocs/withStores';
+import {useIsFocused, useNavigation} from '@react-navigation/native';
+import type {StackNavigationProp} from '@react-navigation/stack';
+import {useEffect, useEffectEvent, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {ConnectingAnimation} from '@/assets/animations';
+import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {icons} from '@/components/icons/icons';
+import {SVG} from '@/components/icons/SVG';
+import {AnimationSequenceLoop} from '@/components/media/animations';
+import {Button} from '@/components/molecules/Button';
+import {automationIDs} from '@/constants/automationIDs';
+import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import {
+  hasWithoutExerciseLabelScreens,
+  MAX_CONNECT_ATTEMPTS,
+  StartingPoint,
+} from '@/constants/connectionFlowConstants';
+import {BluetoothService} from '@/device/BluetoothService';
 import {useNavigationHeader} from '@/hooks/useNavigationHeader';
-import {ComingScreen} from '@/screens/common/ComingScreen';
+import {Analytics} from '@/services/analytics/Analytics';
+import type {ConnectionStackParams} from '@/services/navigation/routes';
+import type {ConnectWithRetriesConfig} from '@/stores/peripheral/PeripheralStore';
+import {colors} from '@/theme/colors';
+import {calcHeight} from '@/utils/sizeUtils';
+import {BatteryWrapper} from '../sensor/BatteryWrapper';
+import {ConnectionDeviceWrapperConnectFlow} from './failure/ConnectionDeviceWrapperConnectFlow';
+import {ConnectingAnimationMarker} from './pairing/progressMarker';
+import {SearchingSensorLoader} from './pairing/SearchingSensorLoader';
+import {SensorInstruction} from './pairing/SensorInstruction';
+import {useConnectionMode} from './pairing/useConnectionMode';
+import {useBleErrorDialogs} from './permissions/useBleErrorDialogs';
+import {useConnectionExits, useConnectionParams} from './useConnectionExits';
+import {usePromisedSearch} from './usePromisedSearch';
 
-export const Connect = withStores(function Connect() {
-  useNavigationHeader({navigation: useNavigation()});
-  return (
-    <ComingScreen
-      picture={icons.PairedSearchingImage}
-      text="coming_connect"
-      title="connect_your_sensor_title"
-    />
+/** ms between the connection and the next page. */
+const ROUTE_DELAY = 2500;
+
+const screenName = AnalyticScreens.sensorPairedConnecting;
+
+/** Finds the sensor that the user has paired, and goes on to where they wanted it. */
+export const Connect = withStores(function Connect({store, useTavo}: StoreProps) {
+  const {peripheralStore} = store;
+  const {devices, isConnected} = useTavo();
+  const {bottom} = useSafeAreaInsets();
+  const isFocused = useIsFocused();
+  const {startingPoint = StartingPoint.ConnectScreen} = useConnectionParams();
+  const mode = useConnectionMode(startingPoint);
+  const exits = useConnectionExits(startingPoint);
+  const [isAccepted, setIsAccepted] = useState(false);
+  const {connectionErrorDialog, checkPermissionsWithHandledDialog} = useBleErrorDialogs(
+    BluetoothService.checkAllRequirements,
   );
+  useNavigationHeader({
+    navigation: useNavigation<StackNavigationProp<ConnectionStackParams, 'Connect'>>(),
+  });
+
+  const connect = (config: ConnectWithRetriesConfig) =>
+    checkPermissionsWithHandledDialog(peripheralStore.connectWithRetries, config);
+
+  // The search that the pairing has handed over is under way, unless something has stood in its way.
+  usePromisedSearch(!isAccepted, () => connect({retries: MAX_CONNECT_ATTEMPTS, mode}));
+
+  useEffect(() => peripheralStore.resetConnectAttempts, [peripheralStore]);
+
+  const accept = () => {
+    setIsAccepted(true);
+    void Analytics.sendEvent(AnalyticEvents.sensor_connect_success, {
+      screenName: AnalyticScreens.sensorConnected,
+      macAddress: [...devices.keys()],
+    });
+  };
+
+  const goOn = useEffectEvent(() => {
+    switch (startingPoint) {
+      case StartingPoint.PostureOnboardingScreen:
+        return exits.openPostureOnboarding();
+      case StartingPoint.PostureSAOnboarding:
+        return exits.continuePostureSAOnboarding(false);
+      case StartingPoint.SettingsSubItems:
+        return exits.showMySensor();
+      case StartingPoint.SettingsScreen:
+        return exits.goBack();
+      default:
+        return exits.continueWorkout();
+    }
+  });
+  useEffect(() => {
+    // An update may cover this page meanwhile.
+    if (isAccepted && isFocused) {
+      const timer = setTimeout(() => goOn(), ROUTE_DELAY);
+      return () => clearTimeout(timer);
+    }
+  }, [isAccepted, isFocused]);
+
+  const exerciseWithoutSensor = () => {
+    peripheralStore.resetConnectAttempts();
+    exits.continueWithoutSensor();
+    void Analytics.sendEvent(AnalyticEvents.exercise_without_sensor_tapped, {screenName});
+  };
+
+  return (
+    <ConnectionDeviceWrapperConnectFlow
+      connectionHandler={connect}
+      isConnected={isConnected}
+      navigateToHome={exits.goHome}
+      navigateToPostureSAOnboarding={exits.continuePostureSAOnboarding}
+      onContactSupport={exits.contactSupport}
+      onGotIt={exits.showMySensor}
+      screenName={screenName}
+      startingPoint={startingPoint}
+      withoutSensorPressed={exits.continueWithoutSensor}
+    >
+      <BatteryWrapper
+        closeLowBattPressed={exits.goHome}
+        connectedWithBattery={accept}
+        isConnected={isConnected}
+        isFocused={isFocused}
+        onContinueAnyway={exits.continueWorkout}
+        screenName={screenName}
+        startingPoint={startingPoint}
+        withoutSensorPressed={exits.continueWithoutSensor}
+      >
+        <View style={[styles.page, {paddingBottom: bottom + calcHeight(16)}]}>
+          <SearchingSensorLoader text={isAccepted ? 'connected' : 'searching_your_sensor'} />
+          {!isAccepted && (
+            <View style={styles.instructions}>
+              <SensorInstruction
+                icon={<SVG.IconBluetooth {...ICON_SIZE} />}
+                index={0}
+                title="make_sure_bluetooth_on"
+              />
+              <SensorInstruction
+                icon={<SVG.IconPowerButton {...ICON_SIZE} />}
+                index={1}
+                title="turn_on_msk_sensor"
+              />
+              <SensorInstruction
+                icon={<icons.IconGreenLightOn {...ICON_SIZE} />}
+                index={2}
+                title="wait_for_green_light"
+              />
+            </View>
+          )}
+          <AnimationSequenceLoop
+            marker={
+              isAccepted
+                ? ConnectingAnimationMarker.CONNECTED
+                : ConnectingAnimationMarker.CONNECTING
+            }
+            source={ConnectingAnimation}
+            style={styles.picture}
+            testID={automationIDs.searchingSensorMainImage}
+          />
+          {!isAccepted && hasWithoutExerciseLabelScreens.includes(startingPoint) && (
+            <Button
+              mode="text"
+              onPress={exerciseWithoutSensor}
+              style={styles.button}
+              testID={automationIDs.exerciseWithoutSensorBtn}
+            >
+              exercise_without_sensor
+            </Button>
+          )}
+          {connectionErrorDialog}
+        </View>
+      </BatteryWrapper>
+    </ConnectionDeviceWrapperConnectFlow>
+  );
+});
+
+const ICON_SIZE = {width: 40, height: 40};
+
+const styles = StyleSheet.create({
+  page: {flex: 1, paddingTop: calcHeight(16), backgroundColor: colors.white},
+  instructions: {gap: 12, marginTop: calcHeight(24), paddingHorizontal: 24},
+  picture: {flex: 1, marginVertical: calcHeight(16)},
+  button: {marginHorizontal: 24},
 });

@@ -30,3 +30,9 @@ export enum PlaylistState {
 export interface CarePlan {
   factors: {jointArea?: string | null};
 }
+
+/** The page on which a workout goes on. */
+export interface NavigationFlowConfig {
+  stack: 'ConnectionStack' | 'PlacementStack' | 'ExerciseStack';
+  route: {screen: string; params?: object};
+}

@@ -1,0 +1,94 @@
+import {type ReactNode, useEffect, useEffectEvent} from 'react';
+import {type StoreProps, withStores} from '@/components/hocs/withStores';
+import {navigationRef} from '@/services/navigation/navigationRef';
+import {unawaited} from '@/utils/unawaited';
+import {
+  useRestartPhoneDialogProps,
+  useSensorNotConnectedDialog,
+  useStillCantConnectDialog,
+} from './exerciseDialogs';
+import type {WayOut} from './ladder';
+
+interface ConnectionDeviceWrapperProps extends StoreProps {
+  children: ReactNode;
+  isConnected: boolean;
+  /** The exercise needs no sensor. */
+  exerciseIsWithoutSensor: boolean;
+  screenName: string;
+  /** Starts one search. */
+  handleConnection: () => Promise<void>;
+  /** The user goes on without the sensor, or has none. */
+  withoutSensorPressed?: () => void;
+  onPopupVisible?: () => void;
+  onContactSupport?: () => void;
+}
+
+const openContactPage = () => navigationRef.navigate('SettingsStack', {screen: 'ContactUs'});
+
+/** Around an exercise: says when its sensor is not connected, and leads on. */
+export const ConnectionDeviceWrapper = withStores(function ConnectionDeviceWrapper({
+  store: {peripheralStore, userStore},
+  children,
+  isConnected,
+  exerciseIsWithoutSensor,
+  screenName,
+  handleConnection,
+  withoutSensorPressed,
+  onPopupVisible,
+  onContactSupport = openContactPage,
+}: ConnectionDeviceWrapperProps) {
+  const hasSensor = userStore.currentUser?.withSensor !== false && !userStore.isZNTSensorless;
+
+  const goWithoutSensor = () => {
+    peripheralStore.resetConnectAttempts();
+    userStore.setIsExercisingWithSensor(false);
+    withoutSensorPressed?.();
+  };
+  const beginWithoutSensor = useEffectEvent(() => {
+    if (!hasSensor) {
+      goWithoutSensor();
+    }
+  });
+  useEffect(() => beginWithoutSensor(), []);
+
+  const take = (wayOut: WayOut) => {
+    if (wayOut === 'retry') {
+      unawaited('No search', handleConnection());
+    } else if (wayOut === 'withoutSensor') {
+      goWithoutSensor();
+    } else if (wayOut === 'support') {
+      onContactSupport();
+    }
+  };
+
+  const input = {
+    isConnected,
+    connectAttempts: peripheralStore.connectAttempts,
+    exerciseWithSensor: hasSensor && !exerciseIsWithoutSensor,
+    screenName,
+    take,
+  };
+  const steps = [
+    useSensorNotConnectedDialog(input),
+    useStillCantConnectDialog(input),
+    useRestartPhoneDialogProps(input),
+  ] as const;
+
+  const isPopupVisible = steps.some(({isDialogVisible}) => isDialogVisible);
+  const reportPopup = useEffectEvent(() => onPopupVisible?.());
+  useEffect(() => {
+    if (isPopupVisible) {
+      reportPopup();
+    }
+  }, [isPopupVisible]);
+
+  const [notConnected, stillNotConnected, restart] = steps;
+  return (
+    <>
+      {children}
+      {notConnected.dialog}
+      {stillNotConnected.dialog}
+      {restart.dialog}
+    </>
+  );
+});

@@ -1,0 +1,93 @@
+import type {ReactNode} from 'react';
+import {type StoreProps, withStores} from '@/components/hocs/withStores';
+import {MAX_CONNECT_ATTEMPTS, StartingPoint} from '@/constants/connectionFlowConstants';
+import type {ConnectWithRetriesConfig} from '@/stores/peripheral/PeripheralStore';
+import {unawaited} from '@/utils/unawaited';
+import {
+  useRestartPhoneDialogConnectFlow,
+  useSensorNotConnectedDialogConnectFlow,
+  useStillCantConnectDialogConnectFlow,
+} from './connectFlowDialogs';
+import {chooseConnectionFlow} from './connectFlowLadder';
+import type {WayOut} from './ladder';
+
+interface ConnectFlowWrapperProps extends StoreProps {
+  children: ReactNode;
+  /** Where the connection was entered from. */
+  startingPoint?: StartingPoint;
+  screenName: string;
+  isConnected: boolean;
+  /** Starts a search. */
+  connectionHandler: (config: ConnectWithRetriesConfig) => Promise<void>;
+  onContactSupport: () => void;
+  navigateToHome?: () => void;
+  /** To home, and nothing else stays open. */
+  resetToHome?: () => void;
+  /** On with the first steps of posture training; true skips what needs the sensor. */
+  navigateToPostureSAOnboarding?: (skipsConnection: boolean) => void;
+  /** The user goes on without the sensor, or gives up. */
+  withoutSensorPressed?: () => void;
+  /** The user takes note that settings can't reach the sensor. */
+  onGotIt?: () => void;
+  /** The user tries again after the first failure. */
+  attemptConnectionPressed?: () => void;
+}
+
+/** Around a page that connects the sensor: says when that fails, and leads on. */
+export const ConnectionDeviceWrapperConnectFlow = withStores(
+  function ConnectionDeviceWrapperConnectFlow({
+    store: {peripheralStore, userStore},
+    children,
+    startingPoint,
+    screenName,
+    isConnected,
+    connectionHandler,
+    onContactSupport,
+    navigateToHome,
+    resetToHome,
+    navigateToPostureSAOnboarding,
+    withoutSensorPressed,
+    onGotIt,
+    attemptConnectionPressed,
+  }: ConnectFlowWrapperProps) {
+    const waysOut: Record<WayOut, (() => void) | undefined> = {
+      handOver:
+        startingPoint === StartingPoint.PIKOnboarding ? undefined : attemptConnectionPressed,
+      retry: () => unawaited('No search', connectionHandler({retries: MAX_CONNECT_ATTEMPTS})),
+      withoutSensor: () => {
+        peripheralStore.resetConnectAttempts();
+        withoutSensorPressed?.();
+      },
+      gotIt: () => {
+        peripheralStore.resetConnectAttempts();
+        onGotIt?.();
+      },
+      home: navigateToHome,
+      startAgainAtHome: resetToHome,
+      skipPairing: () => navigateToPostureSAOnboarding?.(true),
+      support: onContactSupport,
+    };
+
+    const {features} = userStore.currentUser ?? {};
+    const input = {
+      connectionFlow: chooseConnectionFlow({startingPoint, screenName, features}),
+      connectAttempts: peripheralStore.connectAttempts,
+      startingPoint,
+      screenName,
+      isConnected,
+      take: (wayOut: WayOut) => waysOut[wayOut]?.(),
+    };
+    const notConnected = useSensorNotConnectedDialogConnectFlow(input);
+    const stillNotConnected = useStillCantConnectDialogConnectFlow(input);
+    const restart = useRestartPhoneDialogConnectFlow(input);
+
+    return (
+      <>
+        {children}
+        {notConnected.dialog}
+        {stillNotConnected.dialog}
+        {restart.dialog}
+      </>
+    );
+  },
+);

@@ -1,0 +1,93 @@
+import {
+  type NavigationProp,
+  type ParamListBase,
+  type RouteProp,
+  StackActions,
+  useNavigation,
+  useRoute,
+} from '@react-navigation/native';
+import {StartingPoint} from '@/constants/connectionFlowConstants';
+import {NavigationOptions} from '@/constants/navigationOptions';
+import {settings} from '@/platform/settings';
+import {goToPostureSAOnboardingPostConnection} from '@/services/navigation/goToPostureSAOnboardingPostConnection';
+import {
+  goToHomeTab,
+  navigateToVelmoWebView,
+  navigationRef,
+  resetToHome,
+} from '@/services/navigation/navigationUtils';
+import type {ConnectionParams, SettingsStackParams} from '@/services/navigation/routes';
+import {useStore} from '@/stores/useStore';
+import {unawaited} from '@/utils/unawaited';
+import {useWorkout} from '../workout/useWorkout';
+
+/** What a page was told when it was opened. */
+export const useConnectionParams = (): ConnectionParams =>
+  useRoute<RouteProp<{Page: ConnectionParams | undefined}, 'Page'>>().params ?? {};
+
+/** Where the pages that connect a sensor lead. */
+export function useConnectionExits(startingPoint: StartingPoint) {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const {peripheralStore, userStore} = useStore();
+  const {next} = useWorkout();
+
+  const goHome = () => {
+    peripheralStore.resetConnectAttempts();
+    goToHomeTab();
+  };
+
+  const goBack = () => {
+    if (navigation.canGoBack()) {
+      navigation.goBack();
+    }
+  };
+
+  const leaveForSettings = (screen: keyof SettingsStackParams) => {
+    goBack();
+    navigationRef.navigate('SettingsStack', {screen});
+  };
+
+  const continueWorkout = () =>
+    unawaited('The workout does not go on', next(NavigationOptions.replace, goHome));
+
+  return {
+    goBack,
+    goHome,
+    startAgainAtHome: () => {
+      peripheralStore.resetConnectAttempts();
+      resetToHome(navigation);
+    },
+    /** The page of a reconnection takes the place of the pairing. */
+    searchOnNextPage: () =>
+      navigation.dispatch(
+        StackActions.replace(
+          startingPoint === StartingPoint.PostureSAOnboarding ? 'PostureSAConnect' : 'Connect',
+          {startingPoint},
+        ),
+      ),
+    /** The main tabs take the place of what is open. */
+    openMainTabs: () => navigation.dispatch(StackActions.replace('MainStack')),
+    contactSupport: () => leaveForSettings('ContactUs'),
+    showMySensor: () => leaveForSettings('MySensor'),
+    continueWorkout,
+    continueWithoutSensor: () => {
+      userStore.setIsExercisingWithSensor(false);
+      continueWorkout();
+    },
+    openPostureOnboarding: () =>
+      navigateToVelmoWebView(
+        navigation,
+        {
+          url: settings.POSTURE_ONBOARDING_URL,
+          provideToken: true,
+          isHeaderShown: false,
+          startingPoint,
+        },
+        NavigationOptions.replace,
+      ),
+    continuePostureSAOnboarding: (skipsCalibration: boolean) => {
+      peripheralStore.resetConnectAttempts();
+      goToPostureSAOnboardingPostConnection(skipsCalibration, navigation);
+    },
+  };
+}
