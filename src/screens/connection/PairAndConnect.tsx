@@ -234,8 +234,8 @@ const SkipButton = ({onPress}: {onPress: () => void}) => (
 
 const styles = StyleSheet.create({
   page: {flex: 1, overflow: 'hidden', backgroundColor: colors.white},
-  // As high at each step, so that the picture beneath stays where it is.
-  texts: {minHeight: calcHeight(140), paddingTop: calcHeight(16)},
+  // As high at each step, so that the picture beneath stays where it is, and before the confetti.
+  texts: {zIndex: 1, minHeight: calcHeight(140), paddingTop: calcHeight(16)},
   button: {marginHorizontal: 24},
   skip: {padding: 12, marginRight: 12},
 });

@@ -137,7 +137,8 @@ const ICON_SIZE = {width: 40, height: 40};
 
 const styles = StyleSheet.create({
   dialog: {alignItems: 'flex-start'},
-  centred: {alignSelf: 'center', marginTop: 8},
+  // Level with the close cross.
+  centred: {alignSelf: 'center', marginTop: -20},
   inset: {marginHorizontal: 24},
   title: {...typography.title.DarkSemiBold, marginTop: 16},
   subtitle: {...typography.body_medium.DarkGreyRegular, marginTop: 8},

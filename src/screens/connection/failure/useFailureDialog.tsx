@@ -6,6 +6,7 @@ import {AnalyticPopups} from '@/constants/analyticPopups';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {type ConnectionFlow, HALF_SECOND_TIMEOUT} from '@/constants/connectionFlowConstants';
 import type {TextKey} from '@/i18n/i18n';
+import {calcHeight} from '@/utils/sizeUtils';
 import {ConnectionErrorDialog} from './ConnectionErrorDialog';
 import type {LadderButton, LadderOffer, LadderStep, WayOut} from './ladder';
 
@@ -25,23 +26,29 @@ interface FailureLook {
   instructionsTitleThree?: TextKey;
 }
 
+/** Small screens have to hold the buttons as well. */
+const PICTURE_SIZE = {width: calcHeight(190), height: calcHeight(160)};
+
 /** The same for the failures of exercises and of other pages. */
 export const failureLooks = {
   notConnected: {
     popupName: AnalyticPopups.SENSOR_NOT_CONNECTED,
-    image: <icons.IconSensorNotConnected />,
+    image: <icons.IconSensorNotConnected {...PICTURE_SIZE} />,
     title: 'sensor_not_connected',
     instructionsTitleOne: 'press_power_button',
     instructionsTitleThree: 'bluetooth_on',
   },
   stillNotConnected: {
     popupName: AnalyticPopups.UNABLE_TO_CONNECT,
-    image: <SVG.IconCantConnectCat />,
+    image: <SVG.IconCantConnectCat {...PICTURE_SIZE} />,
     title: 'still_cant_connect',
     instructionsTitleOne: 'turn_sensor_off',
     instructionsTitleThree: 'turn_bluetooth_off',
   },
-  restart: {popupName: AnalyticPopups.RESTART_APP, image: <icons.IconSensorConnectError />},
+  restart: {
+    popupName: AnalyticPopups.RESTART_APP,
+    image: <icons.IconSensorConnectError {...PICTURE_SIZE} />,
+  },
 } satisfies Record<string, FailureLook>;
 
 interface FailureDialogOptions<Situation> {

@@ -23,10 +23,7 @@ export function SearchingSensorLoader({text}: SearchingSensorLoaderProps) {
       accessibilityLiveRegion="polite"
       style={[styles.pill, IS_KINDRA && (isConnected ? styles.connected : styles.searching)]}
     >
-      <Text
-        style={[styles.text, isConnected && styles.connectedText]}
-        testID={automationIDs.searchingSensorLoaderText}
-      >
+      <Text style={styles.text} testID={automationIDs.searchingSensorLoaderText}>
         {text}
       </Text>
       {isConnected ? (
@@ -64,6 +61,5 @@ const styles = StyleSheet.create({
   searching: {backgroundColor: colors.light_grey2},
   connected: {backgroundColor: colors.activeIndicatorBg},
   text: typography.body_medium.DarkMedium,
-  connectedText: IS_KINDRA ? {color: colors.activeIndicatorFg} : {},
   spinner: {width: 24, height: 24},
 });

@@ -39,7 +39,11 @@ export const ServiceErrorDialog = ({
 }: ServiceErrorDialogProps) => (
   <Modal {...sheet} displayName={displayName} onClose={onBackDropClose}>
     <Dialog containerStyle={styles.dialog} onClose={onClose}>
-      <SvgView style={styles.inset} svg={image} testID={automationIDs.sensorConnectionErrorIcon} />
+      <SvgView
+        style={styles.picture}
+        svg={image}
+        testID={automationIDs.sensorConnectionErrorIcon}
+      />
       <Text
         accessibilityRole="header"
         isNotTranslated
@@ -82,6 +86,8 @@ export const ServiceErrorDialog = ({
 const styles = StyleSheet.create({
   dialog: {alignItems: 'flex-start'},
   inset: {marginHorizontal: 24},
+  // Level with the close cross.
+  picture: {marginTop: -20, marginHorizontal: 24},
   title: {...typography.title.DarkSemiBold, marginTop: 16},
   subtitle: {...typography.body_medium.DarkGreyRegular, marginTop: 8},
   line: {alignSelf: 'stretch', marginTop: 24},
