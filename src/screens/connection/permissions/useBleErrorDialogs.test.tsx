@@ -2,7 +2,8 @@ import {NavigationContainer} from '@react-navigation/native';
 import {createTestStack} from '@simulator/testing/createTestStack';
 import {passTime} from '@simulator/testing/passTime';
 import {testWorld} from '@simulator/testing/testWorld';
-import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {fireEvent, render, screen} from '@testing-library/react-native';
+import {Text} from 'react-native';
 import {SheetLayer} from '@/components/dialogs/sheetLayer/SheetLayer';
 import {BluetoothService} from '@/device/BluetoothService';
 import {type PhoneSwitches, simulatedPhone} from '@/platform/simulatedPhone';
@@ -15,34 +16,37 @@ afterEach(() => BluetoothService.stop());
 
 const Stack = createTestStack();
 
-const openPage = async (
-  phone: Partial<PhoneSwitches>,
-  onBluetoothUnavailable?: () => Promise<void>,
-) => {
+const search = jest.fn();
+const continuePairing = jest.fn(async () => {});
+
+function Page({route}: {route: {params?: {continuesByItself?: boolean}}}) {
+  const {connectionErrorDialog, checkPermissionsWithHandledDialog} = useBleErrorDialogs(
+    BluetoothService.checkAllRequirements,
+    route.params?.continuesByItself ? continuePairing : undefined,
+  );
+  return (
+    <>
+      <Text onPress={() => checkPermissionsWithHandledDialog(search, 'options')}>Search</Text>
+      {connectionErrorDialog}
+    </>
+  );
+}
+
+const openPage = async (phone: Partial<PhoneSwitches>, continuesByItself = false) => {
   ModalQueueService.clear();
+  search.mockClear();
   simulatedPhone.turn(phone);
-  const search = jest.fn();
-  let check = async () => {};
-  function Page() {
-    const dialogs = useBleErrorDialogs(
-      BluetoothService.checkAllRequirements,
-      onBluetoothUnavailable,
-    );
-    check = () => dialogs.checkPermissionsWithHandledDialog(search, 'options');
-    return dialogs.connectionErrorDialog;
-  }
   await render(
     <SheetLayer>
       <NavigationContainer>
         <Stack.Navigator>
-          <Stack.Screen component={Page} name="Page" />
+          <Stack.Screen component={Page} initialParams={{continuesByItself}} name="Page" />
         </Stack.Navigator>
       </NavigationContainer>
     </SheetLayer>,
   );
-  await act(() => check());
+  await fireEvent.press(screen.getByText('Search'));
   await passTime(1000);
-  return {search};
 };
 
 const android = {os: 'android', systemVersion: '14'} as const;
@@ -54,7 +58,7 @@ test.each([
   [{...android, isLocationOn: false}, 'Turn on', 'settings:location'],
 ] as const)('on a phone with %j, "%s" opens %s', async (phone, button, page) => {
   const sendEvent = jest.spyOn(Analytics, 'sendEvent').mockResolvedValue();
-  const {search} = await openPage(phone);
+  await openPage(phone);
   await fireEvent.press(screen.getByRole('button', {name: button}));
   await passTime(1000);
   expect(simulatedPhone.switches.openedLink).toBe(page);
@@ -72,14 +76,13 @@ test('Android switches Bluetooth on for the user, unless the page does more', as
   await passTime(1000);
   expect(simulatedPhone.switches.bluetooth).toBe('PoweredOn');
 
-  const continuePairing = jest.fn(async () => {});
-  await openPage({...android, bluetooth: 'PoweredOff'}, continuePairing);
+  await openPage({...android, bluetooth: 'PoweredOff'}, true);
   await fireEvent.press(screen.getByRole('button', {name: 'Turn on'}));
   expect(continuePairing).toHaveBeenCalled();
   expect(simulatedPhone.switches.bluetooth).toBe('PoweredOff');
 });
 
 test('a search begins when nothing is missing', async () => {
-  const {search} = await openPage({os: 'ios'});
+  await openPage({os: 'ios'});
   expect(search).toHaveBeenCalledWith('options');
 });
