@@ -130,6 +130,12 @@ export class Intervals {
     this.intervals.removeWhere('startDate < ?', [oldest], DBErrorType.DatabaseCleanFailed);
   }
 
+  /** From the first moment on, and before the second. */
+  deleteBetween(start: Date, end: Date): void {
+    const range = [start.getTime(), end.getTime()];
+    this.intervals.removeWhere('startDate >= ? AND startDate < ?', range);
+  }
+
   deleteAllIntervals(): void {
     this.intervals.removeAll();
   }

@@ -8,7 +8,10 @@ import {session} from '@/services/session';
 import type {UptimeGoalManager} from '@/stores/posture/UptimeGoalManager';
 import type {RootStore} from '@/stores/RootStore';
 import type {StatsByDay} from '@/stores/stats/StatsStore';
-import {ILegacyOrvelloDataMigrationStatus as ImportStatus} from '@/stores/user/UserRecord';
+import {
+  ILegacyOrvelloDataMigrationStatus as ImportStatus,
+  type UserRecord,
+} from '@/stores/user/UserRecord';
 import {asDayId, formatLocalDate, getStartOfDay} from '@/utils/dateUtils';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 
@@ -17,7 +20,8 @@ const WAITS = [10_000, 20_000, 30_000, 45_000];
 
 /** Brings over the posture history of users who come from the brand's former app, once. */
 export class LegacyDataImport {
-  private isStarted = false;
+  /** Whose history was asked for in this run of the app. */
+  private startedFor: UserRecord['userId'];
   private timer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(private readonly store: RootStore) {}
@@ -28,10 +32,10 @@ export class LegacyDataImport {
       migratedAt,
       legacyOrvelloDataMigrationStatus: status,
     } = this.store.userStore.currentUser ?? {};
-    if (this.isStarted || !userId || !migratedAt || status) {
+    if (this.startedFor === userId || !userId || !migratedAt || status) {
       return;
     }
-    this.isStarted = true;
+    this.startedFor = userId;
     void this.poll(1, session.track());
   }
 
@@ -71,6 +75,9 @@ export class LegacyDataImport {
     {hour, day, week, month, goals}: OrvelloLegacyData['data']['data'],
     isSessionOpen: () => boolean,
   ): Promise<void> {
+    const {postureStore, statsStore} = this.store;
+    // First: the goal that this phone has stored would take the place of the imported one.
+    await postureStore.uptimeGoalManager.init();
     const areTotalsStored = await Database.resolutions?.migrateOrvelloToRealm({
       hourlyRecords: hour,
       dailyRecords: day,
@@ -84,7 +91,6 @@ export class LegacyDataImport {
     if (!areTotalsStored || !areGoalsStored) {
       return;
     }
-    const {postureStore, statsStore} = this.store;
     await statsStore.getStats(stats => applyTodayGoal(stats, postureStore.uptimeGoalManager));
     Logger.log(
       LogSeverity.DEBUG,

@@ -42,6 +42,8 @@ export class IntervalsManager {
   dateRanges = createDateRanges();
   private passTimer: ReturnType<typeof setTimeout> | undefined;
   private download: OfflineDownload | undefined;
+  /** Bytes that the latest incomplete download lacked. */
+  private lastShortfall = 0;
   /** Settles when the packets before have been dealt with. */
   private offlineProcessLock: Promise<void> = Promise.resolve();
 
@@ -151,6 +153,7 @@ export class IntervalsManager {
     this.download = new OfflineDownload(source, setup, {
       saveIntervals: async intervals => isSessionOpen() && this.saveIntervals(intervals),
       findStart: (moment, distance) => getStore().findStart(moment, distance),
+      acceptsShortfall: this.acceptsShortfall,
     });
   }
 
@@ -174,6 +177,13 @@ export class IntervalsManager {
     });
     return this.offlineProcessLock;
   }
+
+  /** A sensor that lacks the same once more has counted wrongly. Nothing got lost on the way. */
+  private readonly acceptsShortfall = (bytes: number): boolean => {
+    const isKnown = bytes === this.lastShortfall;
+    this.lastShortfall = bytes;
+    return isKnown;
+  };
 
   private readonly countLater = (): void => {
     if (!this.isProcessing) {

@@ -27,12 +27,14 @@ export interface OfflineSession {
   intervals: IntervalBits[];
 }
 
-/** Where a download puts what it brings. */
+/** Where a download puts what it brings, and what it asks. */
 export interface IntervalStorage {
   /** False when they could not be stored. */
   saveIntervals(intervals: readonly SensorInterval[]): Promise<boolean>;
   /** The start of a stored interval that lies less than so many ms from the moment. */
   findStart(moment: number, distance: number): number | undefined;
+  /** Whether to take a download for whole that lacks so many bytes. */
+  acceptsShortfall(bytes: number): boolean;
 }
 
 const PACKET_LENGTH = 20;
@@ -56,9 +58,14 @@ const countIntervals = (sessions: readonly OfflineSession[]): number =>
  * since the app synced it: clean sessions are dated from that sync. After an empty battery it begins
  * anew and is dirty: the latest dirty session, and what follows it, is dated back from this connection
  * if the clock has been synced since. Nobody knows the date of anything else.
+ *
+ * Nothing is stored before all has arrived: behind a packet that got lost, bytes stand at wrong places
+ * and intervals would count for another time.
  */
 export class OfflineDownload {
   private currentAmount = 0;
+  /** Announced bytes that have not been read yet. */
+  private missingAmount: number;
   private sessionCounter = 0;
   private intervalCounter = 0;
   private sessionInProgress: OfflineSession | undefined;
@@ -66,14 +73,19 @@ export class OfflineDownload {
   private lastValidDirtySessions: OfflineSession[] = [];
   /** The first bytes of a header whose others come with the next packet. */
   private heldHeader = new Uint8Array();
+  /** The rest can't be dated. */
+  private isStopped = false;
   private isOver = false;
-  private isStored = true;
+  private hasFailed = false;
+  private readonly datedSessions: SensorInterval[][] = [];
 
   constructor(
     readonly source: OfflineDataSource,
     private readonly setup: OfflineDataSetup,
     private readonly storage: IntervalStorage,
-  ) {}
+  ) {
+    this.missingAmount = setup.expectedAmount;
+  }
 
   /** Takes one packet after the other. What comes after the end counts for nothing. */
   async processOfflineData(packet: Uint8Array): Promise<void> {
@@ -83,7 +95,7 @@ export class OfflineDownload {
     try {
       await this.take(packet);
     } catch (error) {
-      this.isStored = false;
+      this.hasFailed = true;
       throw error;
     }
   }
@@ -92,30 +104,31 @@ export class OfflineDownload {
     const bytes = new Uint8Array([...this.heldHeader, ...packet]);
     this.heldHeader = new Uint8Array();
     this.currentAmount += PACKET_LENGTH;
-    const isAtEnd = await this.walk(bytes);
-    const isWhole = isAtEnd || this.currentAmount >= this.setup.expectedAmount;
-    if (isWhole && !this.isOver) {
+    const isAtEnd = this.walk(bytes);
+    if (isAtEnd || this.isStopped || this.currentAmount >= this.setup.expectedAmount) {
+      this.isOver = true;
       await this.finishProcessing();
     }
   }
 
   /** True when it came upon the end of all data. */
-  private async walk(bytes: Uint8Array): Promise<boolean> {
+  private walk(bytes: Uint8Array): boolean {
     let position = 0;
     for (;;) {
       const byte = bytes[position];
-      if (byte === undefined || this.isOver) {
+      if (byte === undefined || this.isStopped) {
         return false;
       }
       if (isEndOfData(byte)) {
         return true;
       }
       if (isNewSessionHeader(this.setup.duration, byte)) {
-        await this.processSession();
-        position = this.isOver ? position : this.processHeader(bytes, position);
+        this.processSession();
+        position = this.processHeader(bytes, position);
       } else if (this.sessionInProgress) {
         this.sessionInProgress.intervals.push(byteArrayToInterval(bytes.subarray(position)));
         position += 1;
+        this.missingAmount -= 1;
       } else {
         report(
           LogSeverity.WARN,
@@ -135,11 +148,12 @@ export class OfflineDownload {
     }
     const sessionHeader = byteArrayToSessionHeader(bytes.subarray(position, end));
     this.sessionInProgress = {sessionHeader, intervals: []};
+    this.missingAmount -= SESSION_HEADER_LENGTH;
     return end;
   }
 
   /** Closes the session that is being read, if there is one. */
-  private async processSession(): Promise<void> {
+  private processSession(): void {
     const session = this.sessionInProgress;
     if (!session) {
       return;
@@ -148,7 +162,7 @@ export class OfflineDownload {
     const {isClean} = session.sessionHeader;
     const [latestDirty] = this.lastValidDirtySessions;
     if (isClean && !latestDirty) {
-      await this.processClean(session);
+      this.processClean(session);
     } else if (this.setup.counterClean) {
       this.storeLatestDirtySessions(session);
     } else {
@@ -159,13 +173,13 @@ export class OfflineDownload {
         expectedSessions - this.sessionCounter,
         announced - this.intervalCounter,
       );
-      await this.finish();
+      this.isStopped = true;
     }
     this.sessionCounter += 1;
     this.intervalCounter += session.intervals.length;
   }
 
-  private async processClean(session: OfflineSession): Promise<void> {
+  private processClean(session: OfflineSession): void {
     const {timestamp} = session.sessionHeader;
     const {lastSynced, currentSync} = this.setup.currentTime;
     const start = getCleanTimestamp(timestamp, lastSynced);
@@ -173,10 +187,10 @@ export class OfflineDownload {
     const isClockOfNow = this.setup.counterClean && timestamp <= currentSync.deviceCounter;
     if (isClockOfNow && difference > LARGEST_DRIFT) {
       // The last sync was that of another sensor, or somebody has signed out since.
-      reportClean(session, await this.saveDatedBack(session));
+      reportClean(session, this.keepDatedBack(session));
     } else if (start <= currentSync.appDate) {
       reportClean(session, start);
-      await this.save(session, start);
+      this.keep(session, start);
     } else {
       reportLoss(FUTURE_SESSION, 1, session.intervals.length);
     }
@@ -193,7 +207,7 @@ export class OfflineDownload {
     this.lastValidDirtySessions.push(session);
   }
 
-  private async processOfflineDirtySessions(): Promise<void> {
+  private processOfflineDirtySessions(): void {
     const sessions = this.lastValidDirtySessions;
     this.lastValidDirtySessions = [];
     report(
@@ -201,7 +215,7 @@ export class OfflineDownload {
       `${LogEventProps.OFFLINE_DIRTY_SESSION}: Processing last valid dirty session, ${describeAmounts(sessions.length, countIntervals(sessions))}`,
     );
     for (const session of sessions) {
-      await this.saveDatedBack(session);
+      this.keepDatedBack(session);
     }
   }
 
@@ -209,37 +223,46 @@ export class OfflineDownload {
    * Returns the start, in ms. The connections that a session is dated back from are never exactly as
    * far away, so one that comes again has to find the moments under which it is stored.
    */
-  private async saveDatedBack(session: OfflineSession): Promise<number> {
+  private keepDatedBack(session: OfflineSession): number {
     const {currentSync} = this.setup.currentTime;
     const start = getDirtyTimestamp(session.sessionHeader.timestamp, currentSync);
     const halfAnInterval = (this.intervalLength * MS_IN_SEC) / 2;
     const storedStart = this.storage.findStart(start, halfAnInterval) ?? start;
-    await this.save(session, storedStart);
+    this.keep(session, storedStart);
     return storedStart;
   }
 
-  private async save(session: OfflineSession, start: number): Promise<void> {
+  private keep(session: OfflineSession, start: number): void {
     const intervals = parseIntervalsInSession(session, this.intervalLength, start, true);
     logDecodedSession(intervals, this.intervalLength, start);
-    if (!(await this.storage.saveIntervals(intervals))) {
-      this.isStored = false;
-    }
+    this.datedSessions.push(intervals);
   }
 
   private async finishProcessing(): Promise<void> {
-    await this.processSession();
-    if (this.isOver) {
-      return;
-    }
+    this.processSession();
     if (this.lastValidDirtySessions.length > 0) {
-      await this.processOfflineDirtySessions();
+      this.processOfflineDirtySessions();
     }
-    await this.finish();
+    await this.source.finishOfflineDataProcess(await this.store());
   }
 
-  private async finish(): Promise<void> {
-    this.isOver = true;
-    await this.source.finishOfflineDataProcess(this.isStored);
+  /** False when something is missing on the phone. */
+  private async store(): Promise<boolean> {
+    const {missingAmount} = this;
+    if (this.hasFailed) {
+      return false;
+    }
+    if (missingAmount > 0 && !this.isStopped && !this.storage.acceptsShortfall(missingAmount)) {
+      const text = `${LogEventProps.OFFLINE_DUMP_CORRUPTED_DATA}: ${missingAmount} bytes missing`;
+      report(LogSeverity.WARN, text);
+      return false;
+    }
+    for (const intervals of this.datedSessions) {
+      if (!(await this.storage.saveIntervals(intervals))) {
+        return false;
+      }
+    }
+    return true;
   }
 
   /** Seconds. */

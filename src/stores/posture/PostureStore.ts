@@ -19,7 +19,7 @@ import {MobileDevice} from '@/services/device/MobileDevice';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {combineEnds} from '@/utils/combineEnds';
-import {wasItThisDay} from '@/utils/dateUtils';
+import {addDays, toLocalDate, wasItThisDay} from '@/utils/dateUtils';
 import type {StatsStore} from '../stats/StatsStore';
 import type {SyncManager} from '../user/SyncManager';
 import type {UserRecord} from '../user/UserRecord';
@@ -113,6 +113,7 @@ export class PostureStore implements PostureReceiver {
     const {startDate, upTimeInSec, slouchTimeInSec, goal} = input;
     const {resolutions, goals, intervals} = Database;
     try {
+      intervals?.deleteBetween(toLocalDate(startDate), toLocalDate(addDays(startDate, 1)));
       resolutions?.clearDayFromStats(startDate);
       goals?.clearDayFromGoals(startDate);
       if (upTimeInSec || slouchTimeInSec) {

@@ -80,9 +80,14 @@ export class UptimeGoalManager {
   private firstGoalTimer: ReturnType<typeof setTimeout> | undefined;
   /** Settles when this user's stored record is in memory. */
   private loading: Promise<void> | undefined;
+  /** The live record is the user's. Until then the default one must not take the place of the stored. */
+  private isLoaded = false;
 
   constructor(private readonly rootStore: Siblings) {
-    makeAutoObservable<this, 'rootStore' | 'lastEventTime' | 'firstGoalTimer' | 'loading'>(
+    makeAutoObservable<
+      this,
+      'rootStore' | 'lastEventTime' | 'firstGoalTimer' | 'loading' | 'isLoaded'
+    >(
       this,
       {
         rootStore: false,
@@ -90,6 +95,7 @@ export class UptimeGoalManager {
         lastEventTime: false,
         firstGoalTimer: false,
         loading: false,
+        isLoaded: false,
       },
       {autoBind: true},
     );
@@ -99,8 +105,7 @@ export class UptimeGoalManager {
   start(): () => void {
     this.rootStore.userStore.syncManager.registerOnUserConfigSync({
       id: PostureCallbackKey.POSTURE_GOAL_TRAINING,
-      // Before the stored record is there, the default one must not replace the user's on the server.
-      action: () => (this.loading ? this.uptimeData : null),
+      action: () => (this.isLoaded ? this.uptimeData : null),
     });
     return combineEnds(session.onEnd(this.reset), () => clearTimeout(this.firstGoalTimer));
   }
@@ -126,14 +131,15 @@ export class UptimeGoalManager {
     if (!today) {
       return;
     }
-    if (!this.isRecordOfToday(this.uptimeData)) {
+    const isNewDay = !this.isRecordOfToday(this.uptimeData);
+    if (isNewDay) {
       // The sensor has reported before anybody noticed midnight.
       this.calculateGoal();
     }
     this.setPostureGoalsData({
       upTimeInSec: today.upTimeInSec ?? 0,
       slouchTimeInSec: today.slouchTimeInSec ?? 0,
-      goalInMin: today.goal ?? this.uptimeData.goalInMin,
+      goalInMin: (!isNewDay && today.goal) || this.uptimeData.goalInMin,
       timeStampUptime: formatLocalDate(new Date()),
     });
   }
@@ -198,10 +204,10 @@ export class UptimeGoalManager {
     });
   }
 
-  /** Makes it the live record and keeps it, as long as somebody is signed in. */
+  /** Makes it the live record and, if that is somebody's, keeps it. */
   setNewGoal(record: PostureGoalTraining): void {
     this.uptimeData = record;
-    if (!this.isSomebodySignedIn) {
+    if (!this.isLoaded) {
       return;
     }
     Logger.log(LogSeverity.INFO, LogTag.POSTURE, QAEvents.NEW_GOAL_SET, JSON.stringify(record));
@@ -253,21 +259,18 @@ export class UptimeGoalManager {
     }
   }
 
-  private get isSomebodySignedIn(): boolean {
-    return Boolean(this.rootStore.userStore.currentUser?.userId);
-  }
-
   /** The next person starts with a goal of their own. */
   private reset(): void {
     clearTimeout(this.firstGoalTimer);
     this.loading = undefined;
+    this.isLoaded = false;
     this.lastEventTime = 0;
     this.goalReached = null;
     this.uptimeData = createRecord();
   }
 
   private async updateProgress(): Promise<void> {
-    if (this.isSomebodySignedIn) {
+    if (this.rootStore.userStore.currentUser?.userId) {
       // Written over the default record, progress would replace the goal that is stored.
       this.loading ??= this.load();
       await session.keep(this.loading);
@@ -283,6 +286,7 @@ export class UptimeGoalManager {
     );
     const synced = Database.userConfigs?.get()?.PostureGoalTraining;
     const best = (synced?.goalInMin ?? 0) > (stored?.goalInMin ?? 0) ? synced : stored;
+    this.isLoaded = true;
     this.calculateGoal({...createRecord(), ...best});
   }
 
@@ -306,7 +310,7 @@ export class UptimeGoalManager {
   }
 
   private storeGoalOfToday(goal: number): void {
-    if (this.isSomebodySignedIn) {
+    if (this.isLoaded) {
       logFailure(() => Database.goals?.save({dayId: getStartOfDay(), goal}));
     }
   }
