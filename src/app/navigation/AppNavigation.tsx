@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite';
 import {lazy, Suspense, useEffect} from 'react';
+import {BlockingLoader} from '@/components/molecules/BlockingLoader';
 import {Splash} from '@/screens/auth/Splash';
 import {useStore} from '@/stores/useStore';
 import {unawaited} from '@/utils/unawaited';
@@ -34,16 +35,19 @@ export const AppNavigation = observer(function AppNavigation() {
     return <Splash />;
   }
   return (
-    <Suspense fallback={null}>
-      {isSignedIn ? (
-        <RootStack
-          setupIsDone={currentUser.isSetupDone}
-          features={userFeatures}
-          language={language}
-        />
-      ) : (
-        <AuthStack />
-      )}
-    </Suspense>
+    <>
+      <Suspense fallback={null}>
+        {isSignedIn ? (
+          <RootStack
+            setupIsDone={currentUser.isSetupDone}
+            features={userFeatures}
+            language={language}
+          />
+        ) : (
+          <AuthStack />
+        )}
+      </Suspense>
+      <BlockingLoader visible={userStore.isLoggingOut} />
+    </>
   );
 });

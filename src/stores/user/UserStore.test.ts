@@ -150,9 +150,10 @@ describe('after signing out', () => {
     const signedOut = store.userStore.logoutUser();
     await settle(9900);
     expect(sync).toHaveBeenCalledWith(expect.anything(), '1001');
+    expect(store.userStore.isLoggingOut).toBe(true);
     expect(store.authStore.jwt).toEqual(expect.any(String));
     await inTime(signedOut, 200);
-    expect(store.authStore.jwt).toBeNull();
+    expect([store.userStore.isLoggingOut, store.authStore.jwt]).toEqual([false, null]);
   });
 
   test('a refused user is signed out at once and everywhere', async () => {

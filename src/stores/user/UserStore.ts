@@ -32,6 +32,9 @@ export interface UserStoreOwner {
   readonly postureStore: {readonly uptimeGoalManager: {init(): Promise<void>}};
 }
 
+/** ms */
+const UNNOTICED_WAIT = 300;
+
 /** Where a change of the record goes besides memory; everywhere unless said otherwise. */
 export interface SaveOptions {
   updateStorage?: boolean;
@@ -47,6 +50,8 @@ export interface ConnectedDevice {
 export class UserStore {
   /** Null once somebody has signed out. Without a `userId` it is only what the app assumes. */
   currentUser: UserRecord | null | undefined = undefined;
+  /** What the user did last is being saved, which takes a while. */
+  isLoggingOut = false;
   isTodayPLFinished = false;
   currentExercise: string | number | null = null;
   currentSets = 1;
@@ -260,7 +265,10 @@ export class UserStore {
     const isSameSession = session.track();
     // Where the server refused the user, `clearUserdata` has ended the session already.
     if (this.currentUser?.userId) {
+      const timer = setTimeout(() => this.setIsLoggingOut(true), UNNOTICED_WAIT);
       await session.saveBeforeLogOut();
+      clearTimeout(timer);
+      this.setIsLoggingOut(false);
     }
     if (isSameSession()) {
       await endSession(this.currentUser?.userId);
@@ -286,6 +294,10 @@ export class UserStore {
       this.exchange.leaveOut(serverFields.filter(field => !(field in record)));
       await this.setUser(record);
     }
+  }
+
+  private setIsLoggingOut(isLoggingOut: boolean): void {
+    this.isLoggingOut = isLoggingOut;
   }
 
   private changeInMemory(fields: Partial<UserRecord>): void {
