@@ -1,6 +1,7 @@
 import {type ReactNode, useEffect} from 'react';
 import {StyleSheet, type ViewStyle} from 'react-native';
 import {backButton} from '@/platform/backButton';
+import {useNewest} from '@/utils/useNewest';
 import {FocusTrap} from './FocusTrap';
 import {Portal} from './Portal';
 import type {SheetLevel} from './SheetStack';
@@ -9,7 +10,7 @@ interface CoveringViewProps {
   level?: SheetLevel;
   /** What screen readers call it; the heading inside unless given. */
   label?: string;
-  /** The keyboard's Escape key, where there is one. */
+  /** Android's back key, or the Escape key of a keyboard. */
   onEscape?: () => void;
   style?: ViewStyle;
   children: ReactNode;
@@ -24,9 +25,17 @@ export function CoveringView({level, ...props}: CoveringViewProps) {
   );
 }
 
-function Cover({style, ...props}: Omit<CoveringViewProps, 'level'>) {
-  useEffect(() => backButton.subscribe(() => true), []);
-  return <FocusTrap style={[styles.cover, style]} {...props} />;
+function Cover({style, onEscape, ...props}: Omit<CoveringViewProps, 'level'>) {
+  const newest = useNewest({onEscape});
+  useEffect(
+    () =>
+      backButton.subscribe(() => {
+        newest.current.onEscape?.();
+        return true;
+      }),
+    [],
+  );
+  return <FocusTrap onEscape={onEscape} style={[styles.cover, style]} {...props} />;
 }
 
 const styles = StyleSheet.create({
