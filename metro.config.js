@@ -1,6 +1,10 @@
 const path = require('node:path');
 const {getSentryExpoConfig} = require('@sentry/react-native/metro');
 
+// Release bundles leave out what nobody uses. Expo reads both settings when it starts a bundle.
+process.env.EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH ??= 'true';
+process.env.EXPO_UNSTABLE_TREE_SHAKING ??= 'true';
+
 // Expo's own configuration, without the parts of crash reporting that record screens and ask users.
 const config = getSentryExpoConfig(__dirname, {includeWebFeedback: false, includeWebReplay: false});
 
@@ -15,8 +19,10 @@ config.transformer.babelTransformerPath = require.resolve('./scripts/svgAsText')
 /** The simulated phone and the world around it. */
 const SIMULATION = /^(simulator\/|src\/.*(index\.web\.|\/simulated))/i;
 
+// Crash reporting's own rule leaves out its parts for browsers and servers.
+const {resolveRequest} = config.resolver;
 config.resolver.resolveRequest = (context, name, platform) => {
-  const resolution = context.resolveRequest(context, name, platform);
+  const resolution = resolveRequest(context, name, platform);
   const file = path.relative(__dirname, resolution.filePath ?? '');
   if (platform !== 'web' && SIMULATION.test(file)) {
     throw new Error(`${context.originModulePath} would bring ${file} onto phones`);

@@ -1,26 +1,16 @@
 // Measures how long a user waits for the app's first screen, and how much JavaScript that screen
 // needs, beside an empty Expo app of the same versions. Then how long the database takes for three days
-// of a sensor, beside SQLite alone. Prints the size of the phone bundles, too.
+// of a sensor, beside SQLite alone. Prints the size of the phone bundles and what fills them, too.
 // "--built" measures what lies in dist/ already.
 import {execFile, spawn} from 'node:child_process';
 import {once} from 'node:events';
-import {
-  cp,
-  glob,
-  mkdir,
-  mkdtemp,
-  readFile,
-  realpath,
-  rm,
-  stat,
-  symlink,
-  writeFile,
-} from 'node:fs/promises';
+import {cp, mkdir, mkdtemp, readFile, realpath, rm, symlink, writeFile} from 'node:fs/promises';
 import {createServer} from 'node:http';
 import {tmpdir} from 'node:os';
-import {join, resolve, sep} from 'node:path';
+import {join, resolve} from 'node:path';
 import {setTimeout as sleep} from 'node:timers/promises';
 import {promisify} from 'node:util';
+import {printPhoneBundles} from './bench/phoneBundles.mjs';
 
 const ROUNDS = 12;
 /** The browser keeps compiled code from the third start on. */
@@ -75,7 +65,15 @@ const buildSmallApp = async (name, code) => {
   }
   await run('expo', ['export', '--platform', 'web', '--output-dir', join(work, name)], {
     cwd: folder,
-    env: {...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1'},
+    env: {
+      ...process.env,
+      CI: '1',
+      EXPO_OFFLINE: '1',
+      EXPO_NO_TELEMETRY: '1',
+      // As in the app's own metro.config.js.
+      EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: 'true',
+      EXPO_UNSTABLE_TREE_SHAKING: 'true',
+    },
   });
 };
 
@@ -233,14 +231,6 @@ const printDatabase = async () => {
       `  ${engine.padEnd(30)}${app.toFixed(0).padStart(5)} ms,`,
       `${(app / plain).toFixed(2)} times SQLite alone (aim: below ${DATABASE_AIMS[engine]})`,
     );
-  }
-};
-
-const printPhoneBundles = async () => {
-  console.log('\nPhone bundles');
-  for await (const file of glob('dist/{orvello,razareruvad}/_expo/static/js/*/*.hbc')) {
-    const [, brand, , , , system] = file.split(sep);
-    console.log(`  ${`${brand}, ${system}`.padEnd(30)}${inMegabytes((await stat(file)).size)}`);
   }
 };
 

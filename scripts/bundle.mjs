@@ -17,8 +17,12 @@ const exportBundle = async name => {
   const {brand, platforms} = BUNDLES[name];
   const folder = `dist/${name}`;
   await rm(folder, {recursive: true, force: true});
-  const platformOptions = platforms.flatMap(platform => ['--platform', platform]);
-  const expo = spawn('expo', ['export', ...platformOptions, '--output-dir', folder], {
+  const options = platforms.flatMap(platform => ['--platform', platform]);
+  if (!platforms.includes('web')) {
+    // What makes crash reports readable goes into a file of its own, as in the builds for phones.
+    options.push('--source-maps');
+  }
+  const expo = spawn('expo', ['export', ...options, '--output-dir', folder], {
     env: {...process.env, APP_BRAND: brand, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1'},
     stdio: ['ignore', 'inherit', 'inherit'],
   });

@@ -1,11 +1,11 @@
 import type {Sentry} from './types';
 
 /** A fifth of the phone's code: it loads when reporting starts, and no screen waits for it. */
-let sdk: typeof import('@sentry/react-native') | undefined;
+let sdk: typeof import('./sdk') | undefined;
 
 export const sentry: Sentry = {
   start: async options => {
-    sdk = await import('@sentry/react-native');
+    sdk = await import('./sdk');
     sdk.init(options);
   },
   setUser: user => sdk?.setUser(user),
