@@ -44,6 +44,9 @@ const createLinkRow = () => {
   );
 };
 
+/** ms for each call */
+const SLOW_KEY_STORE = 50;
+
 export const showSwitches = (): void => {
   const {
     network = 'online',
@@ -52,6 +55,8 @@ export const showSwitches = (): void => {
     bluetooth = 'PoweredOn',
     isLocationOn = true,
     isDiskFull = false,
+    secureStore = 'works',
+    secureStoreDelay = 0,
     grantsPermissions = true,
     isLanguageSwitchEnabled = false,
   } = readSwitches();
@@ -155,6 +160,28 @@ export const showSwitches = (): void => {
         ],
         isDiskFull,
         value => turnSwitches({isDiskFull: value}),
+      ),
+    ),
+    named(
+      'Key store',
+      choice(
+        'Key store',
+        [
+          ['works', 'Works'],
+          ['full', 'Full'],
+          ['unreadable', 'Unreadable'],
+        ],
+        secureStore,
+        value => turnSwitches({secureStore: value}),
+      ),
+      choice(
+        'Speed of the key store',
+        [
+          [false, 'Fast'],
+          [true, 'Slow'],
+        ],
+        secureStoreDelay > 0,
+        isSlow => turnSwitches({secureStoreDelay: isSlow ? SLOW_KEY_STORE : 0}),
       ),
     ),
     named(

@@ -8,7 +8,6 @@ import {
   USER_STORAGE_KEY,
 } from '@/constants/storageKeys';
 import {firebaseAuth} from '@/platform/firebaseAuth';
-import {keyValueStore} from '@/platform/keyValueStore';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {RootStore} from '../RootStore';
@@ -149,12 +148,13 @@ describe('signing in', () => {
 
   test('also works on a full phone, for this run', async () => {
     jest.spyOn(console, 'warn').mockImplementation(() => {});
-    jest.spyOn(keyValueStore, 'setItem').mockRejectedValue(new Error('The disk is full'));
+    simulatedPhone.turn({isDiskFull: true});
     const {authStore, userStore} = await startApp();
     await inTime(authStore.signin(PAULA));
     await inTime(userStore.initUser());
     expect(userStore.currentUser?.firstName).toBe('Paula');
-    await inTime(userStore.logoutUser());
+    await expect(inTime(userStore.logoutUser())).rejects.toThrow('disk is full');
+    expect([authStore.jwt, userStore.currentUser]).toEqual([null, null]);
     await inTime(authStore.signin({...PAULA, email: 'rita@example.com'}));
     expect(readOwner(authStore.jwt)).toBe('Rita');
   });
