@@ -1,6 +1,7 @@
-import {QAEvents} from '@/constants/logEvents';
-import {LogTag} from '@/constants/logVocabulary';
-import type {CodeLog} from './VerificationCodeModel';
+import {type QAEvent, QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {Logger} from '@/services/logger/Logger';
+import type {CodeLog, VerificationCodeModel} from './VerificationCodeModel';
 
 export const signupLog: CodeLog = {
   tag: LogTag.SIGNUP_B2C,
@@ -24,3 +25,6 @@ export const forgotPasswordLog: CodeLog = {
   submit: QAEvents.FORGOT_PASSWORD_B2C_SUBMIT_CODE,
   incorrect: QAEvents.FORGOT_PASSWORD_B2C_INCORRECT_CODE,
 };
+
+export const logCodeEvent = ({log: {tag}}: VerificationCodeModel, event: QAEvent): void =>
+  Logger.log(LogSeverity.INFO, tag, event);
