@@ -1,26 +1,40 @@
-import * as v from 'valibot';
+import {
+  boolean,
+  type InferOutput,
+  maxValue,
+  minValue,
+  number,
+  optional,
+  parse,
+  pipe,
+  record,
+  strictObject,
+  string,
+  unknown,
+} from 'valibot';
 
-const FaultSchema = v.strictObject({
+const FaultSchema = strictObject({
   /** Answers with this and with `body`, in place of doing anything. */
-  status: v.optional(v.pipe(v.number(), v.minValue(200), v.maxValue(599))),
-  body: v.optional(v.unknown()),
+  status: optional(pipe(number(), minValue(200), maxValue(599))),
+  body: optional(unknown()),
+  /** Of that answer; JSON unless given. */
+  contentType: optional(string()),
   /** How much longer the answer is on its way, in ms. */
-  delay: v.optional(v.number()),
+  delay: optional(number()),
   /** The connection breaks before the request arrives. */
-  isLost: v.optional(v.boolean()),
+  isLost: optional(boolean()),
   /** The server does its work, and then the connection breaks. */
-  isAnswerLost: v.optional(v.boolean()),
+  isAnswerLost: optional(boolean()),
   /** The server never answers. */
-  isStalled: v.optional(v.boolean()),
+  isStalled: optional(boolean()),
   /** Only the next request meets the fault; else every one until somebody ends it. */
-  isOnce: v.optional(v.boolean()),
+  isOnce: optional(boolean()),
 });
 
 /** What goes wrong with a request. */
-export type Fault = v.InferOutput<typeof FaultSchema>;
+export type Fault = InferOutput<typeof FaultSchema>;
 
 /** By "METHOD /path" as the app names its requests to the backend, or "*" for every request. */
 export type Faults = Record<string, Fault>;
 
-export const readFaults = (body: unknown): Faults =>
-  v.parse(v.record(v.string(), FaultSchema), body);
+export const readFaults = (body: unknown): Faults => parse(record(string(), FaultSchema), body);

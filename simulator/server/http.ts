@@ -30,6 +30,8 @@ export class Refusal extends Error {
 export interface Answer {
   status: number;
   body: unknown;
+  /** JSON unless given. */
+  contentType?: string;
 }
 
 /** The answer to a request that failed, for a reason of its own or for a fault in the simulator. */
@@ -88,9 +90,14 @@ export const readCall = async (request: IncomingMessage): Promise<Call> => {
 
 export const toJson = (body: unknown = {}): string => JSON.stringify(body);
 
-export const sendJson = (response: ServerResponse, status: number, body?: unknown): void => {
+export const sendJson = (
+  response: ServerResponse,
+  status: number,
+  body?: unknown,
+  contentType = 'application/json',
+): void => {
   response
-    .writeHead(status, {'Content-Type': 'application/json', 'Cache-Control': 'no-store'})
+    .writeHead(status, {'Content-Type': contentType, 'Cache-Control': 'no-store'})
     .end(toJson(body));
 };
 

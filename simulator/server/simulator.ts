@@ -97,7 +97,7 @@ export class Simulator {
   async serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const answer = await this.ask(await readCall(request));
     if (answer) {
-      sendJson(response, answer.status, answer.body);
+      sendJson(response, answer.status, answer.body, answer.contentType);
     } else {
       // Browsers quietly repeat a request whose connection only closes. A few wrong bytes they report.
       request.socket.end('broken');
@@ -117,9 +117,9 @@ export class Simulator {
     return fault;
   }
 
-  private async answer(call: Call, {status, body = {}}: Fault): Promise<Answer> {
+  private async answer(call: Call, {status, body = {}, contentType}: Fault): Promise<Answer> {
     if (status) {
-      return {status, body};
+      return {status, body, contentType};
     }
     try {
       return {status: 200, body: await this.handle(call)};

@@ -13,7 +13,7 @@ interface Message {
   body?: unknown;
 }
 
-/** A simulated world of a test's own, on a free port. */
+/** The simulated worlds as browsers reach them: over real HTTP, on a free port. */
 export const startTestServer = async () => {
   const server = createSimulatorServer().listen(0);
   await once(server, 'listening');

@@ -75,12 +75,12 @@ class TestWorld extends Simulator {
     if (!answer) {
       throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, config);
     }
-    const {status, body} = answer;
+    const {status, body, contentType = 'application/json'} = answer;
     const response: AxiosResponse = {
       status,
       statusText: '',
       data: toJson(body),
-      headers: {'content-type': 'application/json'},
+      headers: {'content-type': contentType},
       config,
     };
     if (status >= 400) {

@@ -1,4 +1,6 @@
 import {inspect} from 'node:util';
+import type {Fault} from '@simulator/server/faults';
+import {testWorld} from '@simulator/testing/testWorld';
 import {AxiosError} from 'axios';
 import {LogSeverity} from '@/constants/logVocabulary';
 import {AUTH_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
@@ -7,19 +9,14 @@ import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {RestClient} from './ApiService';
-import {TestBackend} from './testBackend';
 
-const backend = new TestBackend();
 let client: RestClient;
 let log: jest.SpyInstance;
 
-beforeAll(() => backend.start());
-afterAll(() => backend.stop());
-
 beforeEach(() => {
   simulatedPhone.reset();
-  backend.requests = [];
-  backend.answer = () => ({status: 200, body: {first_name: 'Ana'}});
+  testWorld.reset();
+  testWorld.faults = {'*': {status: 200, body: {first_name: 'Ana'}}};
   log = jest.spyOn(Logger, 'log').mockImplementation(() => {});
   client = new RestClient();
 });
@@ -35,12 +32,12 @@ test('keys travel in snake_case, except on the paths of the user', async () => {
   expect(await client.patch('/orvello/user/add-phone', {phoneCode: 1})).toEqual({
     first_name: 'Ana',
   });
-  expect(backend.requests.map(request => request.body)).toEqual([
+  expect(testWorld.calls.map(({body}) => body)).toEqual([
     [{item_id: 1}],
     {appName: 'ORVELLO'},
     {phoneCode: 1},
   ]);
-  backend.answer = () => ({status: 200, body: {first_name: 'Ana'}, contentType: 'text/plain'});
+  testWorld.faults['*'] = {status: 200, body: {first_name: 'Ana'}, contentType: 'text/plain'};
   expect(await client.get('/playlist')).toEqual({first_name: 'Ana'});
 });
 
@@ -50,7 +47,7 @@ test('requests carry the token in force, the language and lists as repeated keys
   await client.get('/playlist', {params: {id: [1, 2]}});
   client.setAuthToken('');
   await client.get('/playlist');
-  const [signedIn, signedOut] = backend.requests;
+  const [signedIn, signedOut] = testWorld.calls;
   expect(signedIn?.headers).toMatchObject({
     authorization: 'Bearer secret-session-token',
     translation: 'es',
@@ -63,7 +60,7 @@ test('requests carry the token in force, the language and lists as repeated keys
 
 test('a new token replaces the old one; a failed refresh leaves it', async () => {
   client.setAuthToken('old-session-token');
-  backend.answer = () => ({status: 200, body: {jwt: 'new-session-token'}});
+  testWorld.faults['*'] = {status: 200, body: {jwt: 'new-session-token'}};
   await expect(client.refreshToken()).resolves.toBe('new-session-token');
   expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBe('new-session-token');
   expect(log).toHaveBeenCalledWith(
@@ -72,49 +69,42 @@ test('a new token replaces the old one; a failed refresh leaves it', async () =>
     'user_refresh_token',
     'old_token: ***-token, new_token: ***-token',
   );
-  backend.answer = () => ({status: 401, body: {}});
+  testWorld.faults['*'] = {status: 401};
   await expect(client.refreshToken()).rejects.toMatchObject({response: {status: 401}});
   expect(client.getAuthToken()).toBe('new-session-token');
 });
 
 describe('a request with an expired token', () => {
-  const expire = (refresh: {status: number; body: object}) => {
+  const createToken = () =>
+    testWorld.world.tokens.createSession(testWorld.account('kim@example.com').user.user_id);
+  const expire = (refresh: Fault) => {
     client.setAuthToken('old-session-token');
     client.addAuthStoreContext({
       resetToken: async () => {},
       renewToken: () => client.refreshToken(),
     });
-    backend.answer = ({path, headers}) => {
-      if (path === '/auth/refresh') {
-        return refresh;
-      }
-      const isNew = headers.authorization === 'Bearer new-session-token';
-      return isNew ? {status: 200, body: {}} : {status: 401, body: {}};
-    };
+    testWorld.faults = {'POST /auth/refresh': refresh};
   };
   const send = () =>
     Promise.allSettled([client.post('/item/action', [{itemId: 1}]), client.get('/playlist')]);
 
   test('goes out again with a new one, which is asked for once', async () => {
-    expire({status: 200, body: {jwt: 'new-session-token'}});
+    expire({status: 200, body: {jwt: createToken()}});
     expect(await send()).toMatchObject([{status: 'fulfilled'}, {status: 'fulfilled'}]);
-    const paths = backend.requests.map(({path}) => path);
-    expect(paths.filter(path => path === '/auth/refresh')).toHaveLength(1);
-    const actions = backend.requests.filter(({path}) => path === '/item/action');
+    expect(testWorld.count('POST /auth/refresh')).toBe(1);
+    const actions = testWorld.calls.filter(({path}) => path === '/api/item/action');
     expect(actions.map(({body}) => body)).toEqual([[{item_id: 1}], [{item_id: 1}]]);
   });
 
   test.each([
-    ['is refused', {status: 401, body: {}}],
-    ['is none', {status: 200, body: {}}],
-    ['does not help either', {status: 200, body: {jwt: 'another-session-token'}}],
-  ])('fails when the new one %s', async (_, refresh) => {
+    ['is refused', {status: 401}, 'old-session-token'],
+    ['is none', {status: 200}, 'old-session-token'],
+    ['does not help either', {status: 200, body: {jwt: 'another-token'}}, 'another-token'],
+  ])('fails when the new one %s', async (_, refresh, token) => {
     expire(refresh);
     const refused = {status: 'rejected', reason: {response: {status: 401}}};
     expect(await send()).toMatchObject([refused, refused]);
-    expect(client.getAuthToken()).toBe(
-      refresh.body && 'jwt' in refresh.body ? 'another-session-token' : 'old-session-token',
-    );
+    expect(client.getAuthToken()).toBe(token);
   });
 });
 
@@ -127,20 +117,21 @@ test('a refused request does not go out again in the name of the next person', a
       client.setAuthToken('token-of-the-next-person');
     },
   });
-  backend.answer = () => ({status: 401, body: {}});
+  testWorld.faults['*'] = {status: 401};
   await expect(client.patch('/user', {weight: 50})).rejects.toThrow();
-  expect(backend.requests).toHaveLength(1);
+  expect(testWorld.calls).toHaveLength(1);
 });
 
 test('a token that arrives after the log-out is dropped', async () => {
   client.setAuthToken('old-session-token');
   await AsyncStorage.clear();
-  backend.answer = () => {
+  testWorld.faults['*'] = {status: 200, body: {jwt: 'new-session-token'}};
+  const stop = testWorld.arrivals.subscribe(() => {
     void session.end();
     client.setAuthToken('');
-    return {status: 200, body: {jwt: 'new-session-token'}};
-  };
+  });
   await expect(client.refreshToken()).rejects.toThrow('session has ended');
+  stop();
   expect(client.getAuthToken()).toBe('');
   expect(await AsyncStorage.get(AUTH_TOKEN_STORAGE_KEY)).toBeNull();
 });
@@ -148,14 +139,15 @@ test('a token that arrives after the log-out is dropped', async () => {
 describe('the log of exchanges', () => {
   test('holds neither tokens nor codes, at any depth', async () => {
     client.setAuthToken('secret-session-token');
-    backend.answer = ({path}) => ({
-      status: path === '/auth/login' ? 503 : 200,
-      body: {data: {jwt: 'secret-answer-token', firebase_token: 'secret-firebase-token'}},
-    });
+    const secrets = {data: {jwt: 'secret-answer-token', firebase_token: 'secret-firebase-token'}};
+    testWorld.faults = {
+      'POST /orvello/user/login': {status: 200, body: secrets},
+      'POST /auth/login': {status: 503, body: secrets},
+      'GET /playlist': {status: 500, body: '<p>Wrong password: secret</p>'},
+    };
     const body = {phoneCode: '4711', list: [{otp: 4712, accessToken: 'secret-access-token'}]};
     await client.post('/orvello/user/login', body);
     await client.post('/auth/login', {phone_code: '4713'}).catch(() => {});
-    backend.answer = () => ({status: 500, body: '<p>Wrong password: secret</p>'});
     await client.get('/playlist').catch(() => {});
     const records = log.mock.calls.map(([severity, , event, data]) => ({severity, event, data}));
     expect(records).toMatchObject([
@@ -200,7 +192,7 @@ describe('a failure', () => {
   ])('with status %i ends the session: %p', async (status, endsSession) => {
     const reachable: boolean[] = [];
     client.addServerListener(isReachable => reachable.push(isReachable));
-    backend.answer = () => ({status, body: {message: 'No'}});
+    testWorld.faults['*'] = {status, body: {message: 'No'}};
     await expect(client.get('/playlist')).rejects.toMatchObject({
       config: {url: '/playlist'},
       response: {status, data: {message: 'No'}},
@@ -209,19 +201,21 @@ describe('a failure', () => {
     expect(reachable).toEqual([true]);
   });
 
-  test.each([{status: 500}, {}])('can be printed without the token: %p', async answer => {
-    client.setAuthToken('secret-session-token');
-    backend.answer = () => answer;
-    const error = await client.get('/playlist', {timeout: 30}).catch(reason => reason);
-    expect(inspect(error, {depth: 10})).not.toContain('secret');
-  });
+  test.each([{status: 500}, {isStalled: true}])(
+    'can be printed without the token: %p',
+    async fault => {
+      client.setAuthToken('secret-session-token');
+      testWorld.faults['*'] = fault;
+      const error = await client.get('/playlist', {timeout: 30}).catch(reason => reason);
+      expect(inspect(error, {depth: 10})).not.toContain('secret');
+    },
+  );
 
   test('from an earlier session does not sign out the next person', async () => {
-    backend.answer = () => {
-      void session.end();
-      return {status: 403};
-    };
+    testWorld.faults['*'] = {status: 403};
+    const stop = testWorld.arrivals.subscribe(() => void session.end());
     await expect(client.get('/playlist')).rejects.toThrow();
+    stop();
     expect(steps).toEqual([]);
   });
 
@@ -258,7 +252,7 @@ describe('a failure', () => {
     const navigate = jest.fn();
     client.addServerListener(isReachable => reachable.push(isReachable));
     client.setNavigationRef({current: {getRootState: () => undefined, navigate}});
-    backend.answer = () => ({});
+    testWorld.faults['*'] = {isStalled: true};
     await expect(client.get('/playlist', {timeout: 30})).rejects.toMatchObject({
       code: AxiosError.ECONNABORTED,
     });

@@ -1,3 +1,4 @@
+import {testWorld} from '@simulator/testing/testWorld';
 import {waitFor} from '@testing-library/react-native';
 import {makeAutoObservable} from 'mobx';
 import {UNSYNCED_API_REQUESTS} from '@/constants/storageKeys';
@@ -5,7 +6,6 @@ import {simulatedPhone} from '@/platform/simulatedPhone';
 import {MobileDevice} from '@/services/device/MobileDevice';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {RestClient} from './ApiService';
-import {TestBackend} from './testBackend';
 
 const FEEDBACK = '/playlist/feedback';
 
@@ -25,24 +25,17 @@ class SignedInUser {
   logoutUser = async () => {};
 }
 
-const backend = new TestBackend();
 let clients: RestClient[];
 let user: SignedInUser;
 
-beforeAll(async () => {
-  MobileDevice.start();
-  await backend.start();
-});
-afterAll(async () => {
-  MobileDevice.stop();
-  await backend.stop();
-});
+beforeAll(() => MobileDevice.start());
+afterAll(() => MobileDevice.stop());
 
 beforeEach(async () => {
   await AsyncStorage.clear();
   simulatedPhone.reset();
-  backend.requests = [];
-  backend.answer = () => ({status: 200, body: {}});
+  testWorld.reset();
+  testWorld.faults = {'*': {status: 200}};
   clients = [];
   user = new SignedInUser();
 });
@@ -79,7 +72,7 @@ const settle = async () => {
   await Promise.all(clients.map(client => client.requestRetryService.retryTasks()));
 };
 
-const received = () => backend.requests.map(({body}) => body);
+const received = () => testWorld.calls.map(({body}) => body);
 
 test('feedback made offline arrives later, once, in order and in the form that the backend reads', async () => {
   const client = startApp('ana', 'first');
@@ -90,7 +83,7 @@ test('feedback made offline arrives later, once, in order and in the form that t
   simulatedPhone.turn({network: 'online'});
   await settle();
   expect(received()).toEqual([[{playlist_id: 1}], [{playlist_id: 2}]]);
-  expect(backend.requests[0]?.headers.authorization).toBe('Bearer second');
+  expect(testWorld.calls[0]?.headers.authorization).toBe('Bearer second');
   expect(await AsyncStorage.get(UNSYNCED_API_REQUESTS)).toEqual({});
 });
 
@@ -111,16 +104,17 @@ test('feedback outlives the app, without the token, and waits for its owner', as
   user.setUser('ana');
   await settle();
   expect(received()).toEqual([[{playlist_id: 1}]]);
-  expect(backend.requests[0]?.headers.authorization).toBe('Bearer token-of-ana');
+  expect(testWorld.calls[0]?.headers.authorization).toBe('Bearer token-of-ana');
 });
 
 test('what is refused with an old token goes out with the new one', async () => {
   const client = startApp('ana', 'old');
   simulatedPhone.turn({network: 'offline'});
   await sendFeedback(client, 1);
-  backend.answer = ({headers}) => ({status: headers.authorization === 'Bearer new' ? 200 : 401});
+  testWorld.faults = {'*': {status: 401}};
   simulatedPhone.turn({network: 'online'});
   await waitFor(() => expect(received()).toHaveLength(1));
+  testWorld.faults = {'*': {status: 200}};
   client.setAuthToken('new');
   await waitFor(() => expect(client.requestRetryService.tasks).toEqual({}));
 });
@@ -128,12 +122,10 @@ test('what is refused with an old token goes out with the new one', async () => 
 test('a first send that succeeds after all is not repeated', async () => {
   const client = startApp('ana', 'token');
   simulatedPhone.turn({network: 'reachability unknown'});
-  backend.answer = () => {
-    // The phone finds out that it is online while the answer is still on its way.
-    simulatedPhone.turn({network: 'online'});
-    return {status: 200, body: {}};
-  };
+  // The phone finds out that it is online while the answer is still on its way.
+  const stop = testWorld.arrivals.subscribe(() => simulatedPhone.turn({network: 'online'}));
   expect(await sendFeedback(client, 1)).toBe('sent');
+  stop();
   await settle();
   expect(received()).toHaveLength(1);
 });
@@ -142,15 +134,15 @@ test('a refused request stays and is offered again, while the others go on', asy
   const client = startApp('ana', 'token');
   simulatedPhone.turn({network: 'offline'});
   await sendFeedback(client, 1);
-  await sendFeedback(client, 2);
-  backend.answer = ({body}) => ({status: JSON.stringify(body).includes('1') ? 400 : 200});
+  await client.post('/item/action', [{itemId: 2}], {isInternetRetry: true}).catch(() => {});
+  testWorld.faults[`POST ${FEEDBACK}`] = {status: 400};
   simulatedPhone.turn({network: 'online'});
   await settle();
   expect(Object.values(client.requestRetryService.tasks)).toMatchObject([
     {data: [{playlist_id: 1}]},
   ]);
-  backend.requests = [];
-  backend.answer = () => ({status: 200});
+  testWorld.calls = [];
+  testWorld.faults = {'*': {status: 200}};
   simulatedPhone.turn({network: 'offline'});
   simulatedPhone.turn({network: 'online'});
   await settle();
