@@ -24,9 +24,10 @@ const project = (
       '^@/(.*)$': '<rootDir>/src/$1',
       '^@simulator/(.*)$': '<rootDir>/simulator/$1',
       '\\.wasm$': '<rootDir>/scripts/jest/sqliteFile.js',
-      // Jest runs CommonJS; the package would offer it modules.
+      // Jest runs CommonJS; these packages would offer it modules.
       '^lucide-react-native/icons/(.*)$':
         '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
+      '^(d3-path|d3-shape)$': '<rootDir>/node_modules/$1/dist/$1.js',
       ...settings.moduleNameMapper,
     },
     transformIgnorePatterns: [

@@ -1,14 +1,15 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {createElement} from 'react';
+import type {QaStatsInput} from '@/database/resolutions/intervalData';
 import {asDayId, type DayId} from '@/utils/dateUtils';
-import {type QaStats, useQaTrainingGenerator} from './useQaTrainingGenerator';
+import {useQaTrainingGenerator} from './useQaTrainingGenerator';
 
 const MAY_10 = asDayId(Date.UTC(2024, 4, 10));
 const MAY_12 = asDayId(Date.UTC(2024, 4, 12));
 
-const log: (QaStats | string)[] = [];
+const log: (QaStatsInput | string)[] = [];
 let endSaving = () => {};
-const save = async (stats: QaStats) => {
+const save = async (stats: QaStatsInput) => {
   log.push(stats);
   await new Promise<void>(resolve => {
     endSaving = resolve;
@@ -42,7 +43,7 @@ it('writes the day that the tester sees', async () => {
   await submit('12.5 min', '800', '361');
   expect(log).toEqual([
     {
-      startDate: new Date(2024, 4, 10).getTime(),
+      startDate: MAY_10,
       upTimeInSec: 750,
       slouchTimeInSec: 730 * 60,
       vibrationCounter: 0,

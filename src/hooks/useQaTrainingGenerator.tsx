@@ -4,20 +4,10 @@ import {DatePicker} from '@/components/dialogs/DatePicker';
 import {TextField} from '@/components/fields/TextField';
 import {Button} from '@/components/molecules/Button';
 import {MAX_GOAL} from '@/constants/postureConstants';
+import type {QaStatsInput} from '@/database/resolutions/intervalData';
 import {typography} from '@/theme/typography';
 import {getStartOfDay, parseDate, toLocalDate} from '@/utils/dateUtils';
 import {validateGoalSelection} from '@/utils/goalLadder';
-
-/** A made-up day of posture statistics. */
-export interface QaStats {
-  /** ms; the local start of the day */
-  startDate: number;
-  upTimeInSec: number;
-  slouchTimeInSec: number;
-  vibrationCounter: number;
-  /** Minutes. */
-  goal: number;
-}
 
 /** The most that can be typed, in minutes: just enough to exceed every goal. */
 const MAX_MINUTES = MAX_GOAL + 10;
@@ -33,7 +23,7 @@ type Texts = Partial<Record<(typeof inputs)[number]['name'], string>>;
 /** A panel with which testers fill a day's statistics without wearing the sensor. */
 export function useQaTrainingGenerator(
   isShown: boolean,
-  save: (stats: QaStats) => Promise<void>,
+  save: (stats: QaStatsInput) => Promise<void>,
   refresh: () => Promise<unknown>,
   dayId = getStartOfDay(),
 ) {
@@ -50,7 +40,7 @@ export function useQaTrainingGenerator(
 
   const submit = async () => {
     const saved = save({
-      startDate: date.getTime(),
+      startDate: chosenDay,
       upTimeInSec: readSeconds(texts.upTime),
       slouchTimeInSec: readSeconds(texts.slouchTime),
       vibrationCounter: 0,

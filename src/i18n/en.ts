@@ -589,6 +589,8 @@ export const en = {
     'You don’t need to. What counts is moving often: getting up and moving for a few minutes about every 30 minutes does your body good.',
   movement_average_title: 'Movement average',
   movement_average_subtitle: 'Over last 7 days',
+  movement_average_nothing_here: 'Nothing here...',
+  movement_average_any_data_yet: 'We haven’t seen you move yet',
   movement_average_info_title: 'Movement average',
   movement_average_info_text:
     'The line shows how long you moved per day, on average, over the last 7 days. Only days with data count.',
@@ -619,6 +621,9 @@ export const en = {
   daily_average_subtitle: 'Over last 7 days',
   daily_average_nothing_here: 'Nothing here...',
   daily_average_any_data_yet: 'You don’t have any posture trainings yet',
+  previous_week: 'Previous week',
+  next_week: 'Next week',
+  minutes_of_goal: '{{value}} of {{goal}} minutes',
 
   // Assessments
   assessment_summary_title: 'Assessment summary',
@@ -672,7 +677,6 @@ export const en = {
   coming_posture: 'Your sensor will remind you to sit up, at your own pace.',
   coming_posture_onboarding:
     'A short video will introduce posture training, and we’ll get your sensor ready for it.',
-  coming_stats: 'Your days will turn into charts here: time upright, movement and goals.',
   coming_overview: 'You’ll see at a glance how your week went.',
   coming_sit_stand: 'You’ll see how long you’ve been sitting, and get a nudge to stand up.',
   coming_dfu_modal: 'You’ll see how the update of your sensor is coming along.',

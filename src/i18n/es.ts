@@ -593,6 +593,8 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   idle_vs_moving_legend_idle: 'En reposo',
   movement_average_title: 'Promedio de movimiento',
   movement_average_subtitle: 'Últimos 7 días',
+  movement_average_nothing_here: 'Nada por aquí...',
+  movement_average_any_data_yet: 'Aún no te hemos visto en movimiento',
   movement_improvement_title: 'Mejora del movimiento',
   movement_improvement_subtitle_more: '{{percent}}% más activo que tu línea base',
   movement_improvement_subtitle_less: '{{percent}}% menos activo que tu línea base',
@@ -616,6 +618,9 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   daily_average_subtitle: 'Últimos 7 días',
   daily_average_nothing_here: 'Nada por aquí...',
   daily_average_any_data_yet: 'Aún no tienes entrenamientos de postura',
+  previous_week: 'Semana anterior',
+  next_week: 'Semana siguiente',
+  minutes_of_goal: '{{value}} de {{goal}} minutos',
 
   // Assessments
   assessment_summary_title: 'Resumen de evaluación',
@@ -667,7 +672,6 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   coming_posture: 'Aquí tu sensor te recordará que te endereces, a tu propio ritmo.',
   coming_posture_onboarding:
     'Un vídeo corto te presentará el entrenamiento de postura, y prepararemos tu sensor.',
-  coming_stats: 'Aquí tus días se convertirán en gráficas: tiempo erguido, movimiento y metas.',
   coming_overview: 'Aquí sabrás de un vistazo cómo te fue en la semana.',
   coming_sit_stand:
     'Aquí verás cuánto tiempo llevas sin levantarte y recibirás un aviso para ponerte de pie.',

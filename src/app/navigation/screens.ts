@@ -38,7 +38,7 @@ export const PostureOnboarding = screen(
   () => import('@/screens/posture/PostureOnboarding'),
   'PostureOnboarding',
 );
-export const Stats = screen(() => import('@/screens/posture/Stats'), 'Stats');
+export const Stats = screen(() => import('@/screens/stats/Stats'), 'Stats');
 export const Overview = screen(() => import('@/screens/posture/Overview'), 'Overview');
 export const SitStand = screen(() => import('@/screens/sitStand/SitStand'), 'SitStand');
 export const StandSitOnboardingScreen = screen(

@@ -1,0 +1,39 @@
+import {StyleSheet, View} from 'react-native';
+import {Text} from '@/components/common/Text';
+import type {AverageBar} from '@/stores/stats/averageCharts';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+
+interface WeekNameItemProps {
+  bar: AverageBar;
+  index: number;
+  bars: readonly AverageBar[];
+  /** The chosen day, which is the last one. */
+  isToday: boolean;
+}
+
+/** The letter of a weekday, with a mark on the chosen day. */
+export function WeekNameItem({bar, index, bars, isToday}: WeekNameItemProps) {
+  const isChosen = index === bars.length - 1;
+  const chosenColor = isToday ? colors.primary : colors.abbey;
+  return (
+    <View style={[styles.disc, isChosen && {backgroundColor: chosenColor}]}>
+      <Text isNotTranslated style={isChosen ? styles.chosenLetter : styles.letter}>
+        {bar.dayOfWeekName}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  disc: {
+    width: 16,
+    height: 16,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.white,
+  },
+  letter: typography.extra_small.GreySemiBold,
+  chosenLetter: typography.extra_small.WhiteSemiBold,
+});
