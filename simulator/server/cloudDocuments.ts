@@ -15,11 +15,21 @@ const merge = (old: unknown, fields: Fields): Fields => {
 /** The documents that phones keep in the cloud. Each person reaches their own only. */
 export class CloudDocuments {
   readonly documents = new Map<string, Fields>();
+  private readonly histories = new Map<string, () => Record<string, Fields>>();
+
+  /** Makes a person's documents, by path, when they are first asked for. */
+  fillLater(userId: string, create: () => Record<string, Fields>): void {
+    this.histories.set(userId, create);
+  }
 
   /** What the service answers to a phone. */
   answer({body, headers}: Call): Fields {
     const {path, list, writes, basis} = toFields(body);
     const user = String(headers['x-firebase-user'] ?? '');
+    for (const [name, document] of Object.entries(this.histories.get(user)?.() ?? {})) {
+      this.documents.set(name, document);
+    }
+    this.histories.delete(user);
     if (typeof path === 'string') {
       checkAccess(path, user);
       return {document: this.documents.get(path)};

@@ -2,22 +2,22 @@ import {getWeek} from 'date-fns/getWeek';
 
 const DAYS = 21;
 const MS_IN_DAY = 86_400_000;
-const WORKING_HOURS = [9, 10, 11, 12, 13, 14, 15, 16];
+export const WORKING_HOURS = [9, 10, 11, 12, 13, 14, 15, 16];
 const DAILY_GOAL = 120;
 
-interface Totals {
+export interface Totals {
   upTimeInSec: number;
   slouchTimeInSec: number;
 }
 
-const sum = (records: readonly Totals[]): Totals => ({
+export const sum = (records: readonly Totals[]): Totals => ({
   upTimeInSec: records.reduce((total, {upTimeInSec}) => total + upTimeInSec, 0),
   slouchTimeInSec: records.reduce((total, {slouchTimeInSec}) => total + slouchTimeInSec, 0),
 });
 
-/** Better in the morning than after lunch, and a little better every day. */
-const createHour = (day: number, hour: number): Totals => {
-  const upTimeInSec = 600 + 40 * day + (hour < 12 ? 600 : 0);
+/** Better in the morning than after lunch, and a little better every day of the first three weeks. */
+export const createHour = (day: number, hour: number): Totals => {
+  const upTimeInSec = 600 + 40 * Math.min(day, DAYS) + (hour < 12 ? 600 : 0);
   return {upTimeInSec, slouchTimeInSec: 2400 - upTimeInSec};
 };
 

@@ -17,6 +17,8 @@ export interface Seed {
   legacyToken?: string;
   /** The person asked for a new password just before the simulator started. */
   forgotPassword?: true;
+  /** So many days with a sensor, which earlier phones have brought to the cloud. */
+  daysInCloud?: number;
   /** The policies that the person still has to accept, by id. */
   pendingPolicies?: number[];
 }
@@ -54,6 +56,18 @@ export const SEEDS: readonly Seed[] = [
     lastName: 'Straight',
     user: {...VERIFIED, subscriptions: {PST: {opt_in: true}}},
     config: SET_UP,
+  },
+  {
+    about: 'Posture program, 510 days in the cloud',
+    brand: 'orvello',
+    email: 'lena@example.com',
+    phone: '+14155550110',
+    password: PASSWORD,
+    firstName: 'Lena',
+    lastName: 'Long',
+    user: {...VERIFIED, subscriptions: {PST: {opt_in: true}}},
+    config: SET_UP,
+    daysInCloud: 510,
   },
   {
     about: 'Posture program, phone not verified',

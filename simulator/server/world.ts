@@ -1,6 +1,7 @@
 import {type Account, Accounts} from './accounts.ts';
 import {CarePlans} from './carePlans.ts';
 import {CloudDocuments} from './cloudDocuments.ts';
+import {createCloudHistory} from './cloudHistory.ts';
 import {Codes} from './codes.ts';
 import {Consents} from './consents.ts';
 import {type Call, Refusal} from './http.ts';
@@ -23,10 +24,14 @@ export class World {
   readonly cloud = new CloudDocuments();
 
   constructor() {
-    for (const {email, forgotPassword, pendingPolicies} of SEEDS) {
+    for (const {email, forgotPassword, pendingPolicies, daysInCloud} of SEEDS) {
       const account = this.accounts.findByEmail(email);
       if (account && forgotPassword) {
         this.resets.start(account, DAY);
+      }
+      if (account && daysInCloud) {
+        const userId = String(account.user.user_id);
+        this.cloud.fillLater(userId, () => createCloudHistory(userId, daysInCloud));
       }
       if (account && pendingPolicies) {
         this.consents.request(account.user.user_id, pendingPolicies);

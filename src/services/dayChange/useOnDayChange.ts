@@ -3,6 +3,8 @@ import {combineEnds} from '@/utils/combineEnds';
 import {getStartOfDay} from '@/utils/dateUtils';
 import {Listeners} from '@/utils/Listeners';
 
+const MINUTE = 60_000;
+
 /** Tells once when another day of the user's calendar has begun, also one that began while the app slept. */
 export class DayChangeNotifier {
   private day = getStartOfDay();
@@ -41,7 +43,9 @@ export class DayChangeNotifier {
     clearTimeout(this.timer);
     const now = new Date();
     const midnight = new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1);
-    this.timer = setTimeout(() => this.check(), midnight.getTime() - now.getTime());
+    // People set their clocks and travel, too.
+    const wait = Math.min(midnight.getTime() - now.getTime(), MINUTE);
+    this.timer = setTimeout(() => this.check(), wait);
   }
 }
 

@@ -7,7 +7,6 @@ import {sumUpIntervals} from '@/database/resolutions/sumUpIntervals';
 import {MovementStatus, PostureState} from '@/device/sensorCodes';
 import {openDatabases} from '@/platform/sqlite/createOpenDatabase';
 import type {RootStore} from '@/stores/RootStore';
-import {asDayId, getStartOfDay} from '@/utils/dateUtils';
 
 const PAULA = 'paula@example.com';
 const HOUR = 3_600_000;
@@ -99,17 +98,15 @@ test.each([1, 2, 3, 4, 5, 6])(
 );
 
 test('a new phone has 510 days, the goals and the settings, and the next person none of them', async () => {
-  const store = await startAs(PAULA);
+  const store = await startAs('lena@example.com');
   const [first, second] = [await openPhone(), await openPhone()];
-  const today = getStartOfDay();
-  const days = Array.from({length: 510}, (_, index) => asDayId(today - index * 24 * HOUR));
-  first.resolutions?.syncDaily(days.map(dayId => ({dayId, upTimeInSec: 10})));
-  first.goals?.fetchRemote(days.map(dayId => ({dayId, goal: 90})));
+  await sync(first, store);
+  count(first, measure(5, 1));
   first.configurations?.save({name: 'chart_baseline', value: '64'});
-  first.userConfigs?.save({goalInMin: 300});
   await sync(first, store);
   await sync(second, store);
-  expect(second.resolutions?.getAllDailyStats()).toHaveLength(510);
+  expect(second.resolutions?.getAllDailyStats()).toHaveLength(511);
+  expect(second.resolutions?.getHours()).toEqual(first.resolutions?.getHours());
   expect(second.goals?.getAll()).toEqual(first.goals?.getAll());
   expect(second.configurations?.get('chart_baseline')?.value).toBe('64');
   expect(second.userConfigs?.get()).toEqual(first.userConfigs?.get());
