@@ -1,7 +1,8 @@
 // Measures how long a user waits for the app's first screen, and how much JavaScript that screen
 // needs, beside an empty Expo app of the same versions. Then how long the database takes for three days
-// of a sensor, beside SQLite alone. Prints the size of the phone bundles and what fills them, too.
-// "--built" measures what lies in dist/ already.
+// of a sensor, and how long they take to become totals, beside SQLite alone. Prints the size of the
+// phone bundles and what fills them, too. "--built" measures what lies in dist/ already, "--days" only
+// those three days.
 import {execFile, spawn} from 'node:child_process';
 import {once} from 'node:events';
 import {cp, mkdir, mkdtemp, readFile, realpath, rm, symlink, writeFile} from 'node:fs/promises';
@@ -24,6 +25,7 @@ const SPLASH_DURATION = 5500;
 
 /** Times SQLite alone. */
 const DATABASE_AIMS = {Node: 2, Chromium: 5};
+const POSTURE_AIMS = {Node: 5, Chromium: 5};
 
 const SCREENS = [
   {name: 'Empty app', app: 'empty', shows: '[dir]'},
@@ -209,32 +211,58 @@ const measureDatabaseInNode = async () => {
   return JSON.parse((await promisify(execFile)('node', script)).stdout);
 };
 
-const measureDatabaseInChromium = async () => {
-  const reportTo = `http://localhost:${results.address().port}`;
-  await buildSmallApp(
-    'database',
-    `import {measureDatabase} from ${JSON.stringify(resolve('scripts/bench/databaseSpeed'))};
-    measureDatabase().then(speed =>
-      navigator.sendBeacon(${JSON.stringify(reportTo)}, JSON.stringify(speed)));`,
-  );
-  return openOnce(`${await serveSmallApp('database')}/phone`, join(work, 'database-browser'));
+const measurePostureInNode = async () => {
+  const result = join(work, 'posture.json');
+  await run('jest', ['--config', 'scripts/bench/jest.config.js', '--silent', '--forceExit'], {
+    stdio: 'ignore',
+    env: {...process.env, BENCH_RESULT: result},
+  });
+  return JSON.parse(await readFile(result, 'utf8'));
 };
 
-const printDatabase = async () => {
-  console.log('\nThree days of a sensor, written to the database and read back');
-  const speeds = {
-    Node: await measureDatabaseInNode(),
-    Chromium: await measureDatabaseInChromium(),
-  };
-  for (const [engine, {app, plain}] of Object.entries(speeds)) {
+/** The file in scripts/bench exports the measurement. */
+const measureInChromium = async (file, measurement) => {
+  const reportTo = `http://localhost:${results.address().port}`;
+  await buildSmallApp(
+    file,
+    `import {${measurement}} from ${JSON.stringify(resolve('scripts/bench', file))};
+    ${measurement}().then(speed =>
+      navigator.sendBeacon(${JSON.stringify(reportTo)}, JSON.stringify(speed)));`,
+  );
+  return openOnce(`${await serveSmallApp(file)}/phone`, join(work, `${file}-browser`));
+};
+
+const printSpeeds = (title, speeds, aims) => {
+  console.log(`\n${title}`);
+  for (const [engine, {app, plain, longestBlock}] of Object.entries(speeds)) {
     console.log(
       `  ${engine.padEnd(30)}${app.toFixed(0).padStart(5)} ms,`,
-      `${(app / plain).toFixed(2)} times SQLite alone (aim: below ${DATABASE_AIMS[engine]})`,
+      `${(app / plain).toFixed(2)} times SQLite alone (aim: below ${aims[engine]})`,
+      ...(longestBlock ? [`and never more than ${longestBlock.toFixed(0)} ms at a time`] : []),
     );
   }
 };
 
-try {
+const printDays = async () => {
+  printSpeeds(
+    'Three days of a sensor, written to the database and read back',
+    {
+      Node: await measureDatabaseInNode(),
+      Chromium: await measureInChromium('databaseSpeed', 'measureDatabase'),
+    },
+    DATABASE_AIMS,
+  );
+  printSpeeds(
+    'The same from the first packet to the last total',
+    {
+      Node: await measurePostureInNode(),
+      Chromium: await measureInChromium('postureSpeed', 'measurePosture'),
+    },
+    POSTURE_AIMS,
+  );
+};
+
+const printScreensOfApp = async () => {
   if (!process.argv.includes('--built')) {
     await run('node', ['scripts/bundle.mjs']);
   }
@@ -249,8 +277,17 @@ try {
     'The very first visit in a browser, which compiles first',
     await measure(addresses, {isCompiled: false}),
   );
-  await printDatabase();
-  await printPhoneBundles();
+};
+
+try {
+  if (process.argv.includes('--days')) {
+    await listen(results);
+    await printDays();
+  } else {
+    await printScreensOfApp();
+    await printDays();
+    await printPhoneBundles();
+  }
 } finally {
   await rm(work, {recursive: true, force: true, maxRetries: 5, retryDelay: 200});
 }

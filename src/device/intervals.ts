@@ -64,12 +64,16 @@ export interface SyncAnchor {
 const toView = ({buffer, byteOffset, byteLength}: Uint8Array): DataView =>
   new DataView(buffer, byteOffset, byteLength);
 
-export const byteArrayToInterval = ([byte = 0]: Uint8Array): IntervalBits => ({
-  posture: byte >> 7,
-  vibrationState: (byte >> 6) & 1,
-  movement: (byte >> 4) & 3,
-  vibrationCounter: byte & 7,
-});
+export function byteArrayToInterval(bytes: Uint8Array): IntervalBits {
+  // No destructuring: it takes most of the time of a long download.
+  const byte = bytes[0] ?? 0;
+  return {
+    posture: byte >> 7,
+    vibrationState: (byte >> 6) & 1,
+    movement: (byte >> 4) & 3,
+    vibrationCounter: byte & 7,
+  };
+}
 
 /** Firmware without the sit/stand feature says nothing about movement. */
 export function movementBitsToMovementStatus(

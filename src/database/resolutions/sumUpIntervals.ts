@@ -1,7 +1,6 @@
 import type {NewInterval} from '../Intervals';
 import type {DateRangeInformation} from './dateRanges';
 import {
-  addData,
   type DayTotals,
   getContribution,
   type IntervalData,
@@ -22,6 +21,23 @@ export interface PassTotals {
 const getYearOfWeek = ({weekId, monthId, year}: DateRangeInformation): number =>
   weekId === 1 && monthId === DECEMBER ? year + 1 : year;
 
+const createSum = (): IntervalData => ({
+  upTimeInSec: 0,
+  slouchTimeInSec: 0,
+  vibrationCounter: 0,
+  idleTimeInSec: 0,
+  movingTimeInSec: 0,
+});
+
+/** In place: a pass has thousands of intervals, and the screen waits for it. */
+function increase(sum: IntervalData, data: IntervalData): void {
+  sum.upTimeInSec += data.upTimeInSec;
+  sum.slouchTimeInSec += data.slouchTimeInSec;
+  sum.vibrationCounter += data.vibrationCounter;
+  sum.idleTimeInSec += data.idleTimeInSec;
+  sum.movingTimeInSec += data.movingTimeInSec;
+}
+
 /** Takes intervals oldest first. Those of days that `locate` doesn't know add nothing. */
 export function sumUpIntervals(
   intervals: readonly NewInterval[],
@@ -35,12 +51,19 @@ export function sumUpIntervals(
     if (place) {
       const {dayId, hourId, weekId, monthId, year} = place;
       const data = getShare(interval);
-      const day = days[dayId];
-      const hours = day?.intervals ?? {};
-      hours[hourId] = addData(hours[hourId], data);
-      days[dayId] = {dayId, intervals: hours, ...addData(day, data)};
-      weeks[weekId] = {weekId, year: getYearOfWeek(place), ...addData(weeks[weekId], data)};
-      months[monthId] = {monthId, year, ...addData(months[monthId], data)};
+      const day = days[dayId] ?? {dayId, intervals: {}, ...createSum()};
+      const hour = day.intervals[hourId] ?? createSum();
+      const week = weeks[weekId] ?? {weekId, year, ...createSum()};
+      const month = months[monthId] ?? {monthId, year, ...createSum()};
+      week.year = getYearOfWeek(place);
+      month.year = year;
+      for (const sum of [hour, day, week, month]) {
+        increase(sum, data);
+      }
+      day.intervals[hourId] = hour;
+      days[dayId] = day;
+      weeks[weekId] = week;
+      months[monthId] = month;
     }
   }
   return totals;

@@ -40,9 +40,9 @@ export const openDatabase = createOpenDatabase({
         const [{columns, values: rows} = {columns: [], values: []}] = database.exec(sql, values);
         return rows.map(row => {
           const record: Record<string, unknown> = {};
-          for (const [index, column] of columns.entries()) {
+          columns.forEach((column, index) => {
             record[column] = row[index];
-          }
+          });
           return record as Row;
         });
       },

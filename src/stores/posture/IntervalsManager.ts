@@ -24,7 +24,7 @@ import {OfflineDownload} from './OfflineDownload';
 const PASS_PAUSE = 1500;
 
 /** Intervals; more would hold the screen for longer than a frame. */
-const SAVED_AT_ONCE = 1000;
+const SAVED_AT_ONCE = 2000;
 
 const MOVEMENT_LABELS = {
   [MovementStatus.IDLE]: 'SITTING',

@@ -20,6 +20,7 @@ import {MovementStatus} from '@/device/sensorCodes';
 import type {OfflineDataSetup, OfflineDataSource} from '@/device/TavoDeviceData';
 import {Analytics} from '@/services/analytics/Analytics';
 import {Logger} from '@/services/logger/Logger';
+import {sleep} from '@/utils/sleep';
 
 /** What the sensor stored in one go. */
 export interface OfflineSession {
@@ -258,6 +259,8 @@ export class OfflineDownload {
       return false;
     }
     for (const intervals of this.datedSessions) {
+      // A frame of the screen may come between reading and storing three days.
+      await sleep(0);
       if (!(await this.storage.saveIntervals(intervals))) {
         return false;
       }
