@@ -149,8 +149,13 @@ export const LoginB2C = withStores(function LoginB2C({store}: StoreProps) {
   const resetPassword = () =>
     request(async () => {
       log(QAEvents.FORGOT_PASSWORD_B2C_REQUEST_CODE, LogTag.FORGOT_PASSWORD_B2C);
-      const {data} = await authStore.forgotPassword({email: emailOrPhone.value ?? ''});
-      navigation.navigate('ForgotPassword', {email: data?.email, token: data?.token});
+      const typedEmail = emailOrPhone.value ?? '';
+      const {email = typedEmail, token} = (await authStore.forgotPassword({email: typedEmail}))
+        .data;
+      if (!token) {
+        throw new Error('The answer names no password reset to go on with');
+      }
+      navigation.navigate('ForgotPassword', {email, token});
     });
 
   return (

@@ -62,7 +62,7 @@ export const ForgotPassword = withStores(function ForgotPassword({store}: StoreP
     loading.toggleDialog(true);
     try {
       const {data} = await getOrvelloAuth(store).forgotPassword({token});
-      navigation.setParams({token: data?.token ?? token});
+      navigation.setParams({token: data.token ?? token});
       showAlert(
         {...NEW_VERIFICATION_CODE_ALERT, subtitle: 'retype_code_email'},
         AnalyticPopups.NEW_VER_CODE,

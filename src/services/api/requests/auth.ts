@@ -1,4 +1,15 @@
-import {type InferOutput, looseObject, nonEmpty, nullish, pipe, string} from 'valibot';
+import {
+  fallback,
+  type InferOutput,
+  looseObject,
+  nonEmpty,
+  nullish,
+  object,
+  optional,
+  parse,
+  pipe,
+  string,
+} from 'valibot';
 import {ApiService} from '../ApiService';
 import {readAnswer} from '../readAnswer';
 import {source} from './source';
@@ -27,10 +38,13 @@ const sessionInData = looseObject({
 
 export type AuthTokenResponse = InferOutput<typeof sessionInData>;
 
-/** A reset of the password goes on under the newest token. */
-export interface PasswordResetResponse {
-  data?: {email?: string; token?: string};
-}
+const text = fallback(optional(pipe(string(), nonEmpty())), undefined);
+const passwordReset = fallback(object({data: fallback(object({email: text, token: text}), {})}), {
+  data: {},
+});
+
+/** A password reset goes on under the newest token. Answers need not bring a new one. */
+export type PasswordResetResponse = InferOutput<typeof passwordReset>;
 
 // The brand whose users sign in by phone.
 
@@ -70,14 +84,16 @@ export const generateLoginPhoneCodeRequest = (fields: {
 }): Promise<unknown> =>
   ApiService.post('/auth/phone/code', fields, {...IS_SIGN_IN, doNotTransform: true});
 
-export const forgotPasswordRequest = (
+export const forgotPasswordRequest = async (
   fields: {email: string} | {token: string},
-): Promise<PasswordResetResponse> => ApiService.post('/orvello/user/forgot-password', fields);
+): Promise<PasswordResetResponse> =>
+  parse(passwordReset, await ApiService.post('/orvello/user/forgot-password', fields));
 
-export const verifyOTPRequest = (fields: {
+export const verifyOTPRequest = async (fields: {
   otp: string;
   token: string;
-}): Promise<PasswordResetResponse> => ApiService.post('/orvello/user/verify-otp', fields);
+}): Promise<PasswordResetResponse> =>
+  parse(passwordReset, await ApiService.post('/orvello/user/verify-otp', fields));
 
 export const updatePasswordRequest = (fields: {
   password: string;

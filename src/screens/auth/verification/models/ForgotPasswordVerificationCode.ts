@@ -42,7 +42,7 @@ export class ForgotPasswordVerificationCode implements VerificationCodeModel {
 
   private async keepToken(request: Promise<PasswordResetResponse>): Promise<unknown> {
     const answer = await request;
-    this.token = answer.data?.token ?? this.token;
+    this.token = answer.data.token ?? this.token;
     updatePageBeneath('ForgotPassword', {token: this.token});
     return answer;
   }
