@@ -10,20 +10,21 @@ import {
   rectangle,
   stroke,
 } from './lottie.mjs';
+import {
+  BLUE_LIGHT,
+  blinking,
+  DARK,
+  GREEN_LIGHT,
+  lamp,
+  MIDDLE,
+  PALE,
+  sensorBody,
+  WHITE,
+} from './sensor.mjs';
+import {createStates} from './states.mjs';
 
-const DARK = '#0C6478';
-const MIDDLE = '#85B1BB';
-const SOFT = '#CFE0E4';
-const PALE = '#E8F1F3';
-const WHITE = '#FFFFFF';
 const SKIN = '#FECDA5';
 const BLUSH = '#F5A98A';
-const BLUE_LIGHT = '#2F80ED';
-const GREEN_LIGHT = '#07CB79';
-
-/** Frames from the rest pose, a sensor alone, into a state and back. */
-const ENTER = 14;
-const LEAVE = 8;
 
 const IOS = 'pair your sensor - ios';
 const ANDROID = 'pair your sensor - android';
@@ -42,58 +43,9 @@ const STATES = [
   [GREETING, 75],
 ];
 
-const times = new Map();
-const markers = [[0, 'regular']];
-let frames = 0;
-for (const [name, length] of STATES) {
-  const loop = frames + ENTER;
-  const end = loop + length;
-  times.set(name, {start: frames, loop, end, rest: end + LEAVE});
-  frames = end + LEAVE;
-  markers.push([loop, 'loop'], [end, name], [frames, 'regular']);
-}
-
-/**
- * What a part does in the states that it has a role in; otherwise it rests. Moves are a value, or
- * [frame of the loop, value] pairs that end as they began.
- */
-function follow(rest, moves) {
-  const keyframes = STATES.flatMap(([name]) => {
-    const move = moves[name];
-    if (move === undefined) {
-      return [];
-    }
-    const {start, loop, end, rest: back} = times.get(name);
-    const steps = Array.isArray(move) && Array.isArray(move[0]) ? move : [[0, move]];
-    return [
-      [start, rest],
-      ...steps.map(([frame, value]) => [loop + frame, value]),
-      [end, steps[0][1]],
-      [back, rest],
-    ];
-  });
-  return keyframes.filter(([frame], index) => frame !== keyframes[index - 1]?.[0]);
-}
-
+const LENGTHS = Object.fromEntries(STATES);
+const {markers, frames, follow} = createStates(STATES);
 const visibleIn = moves => follow(0, moves);
-
-/** On and off, three times in the loop of 75 frames, twice in that of 50. */
-const blinking = length =>
-  Array.from({length: Math.floor(length / 25)}, (_, round) => [
-    [round * 25, 100],
-    [round * 25 + 10, 100],
-    [round * 25 + 14, 0],
-    [round * 25 + 21, 0],
-  ]).flat();
-
-const lamp = (color, moves) =>
-  group(
-    [
-      group([ellipse(0, 24, 11), fill(color)]),
-      group([ellipse(0, 24, 20), fill(color)], {opacity: 30}),
-    ],
-    {opacity: visibleIn(moves)},
-  );
 
 /** Where the finger presses. */
 const powerButton = group(
@@ -122,24 +74,25 @@ const sensor = layer(
   'sensor',
   [
     powerButton,
-    lamp(BLUE_LIGHT, {
-      [TURN_ON]: [
-        [0, 0],
-        [24, 0],
-        [28, 100],
-        [36, 100],
-        [40, 0],
-        [46, 0],
-        [50, 100],
-        [58, 100],
-        [62, 0],
-      ],
-      [CONNECTING]: blinking(50),
-    }),
-    lamp(GREEN_LIGHT, {[CONNECTED]: 100, [GREETING]: 100}),
-    group([ellipse(0, 24, 10), fill(MIDDLE)]),
-    group([...drawing('M7 -36.5C12 -34 15.5 -29 15.5 -23V23C15.5 29 12 34 7 36.5Z'), fill(SOFT)]),
-    group([rectangle(0, 0, 34, 80, 17), stroke(DARK, 3), fill(WHITE)]),
+    lamp(
+      BLUE_LIGHT,
+      visibleIn({
+        [TURN_ON]: [
+          [0, 0],
+          [24, 0],
+          [28, 100],
+          [36, 100],
+          [40, 0],
+          [46, 0],
+          [50, 100],
+          [58, 100],
+          [62, 0],
+        ],
+        [CONNECTING]: blinking(50),
+      }),
+    ),
+    lamp(GREEN_LIGHT, visibleIn({[CONNECTED]: 100, [GREETING]: 100})),
+    ...sensorBody,
   ],
   {
     position: follow([160, 136], {
@@ -182,7 +135,7 @@ const setting = (y, sign, moves) => {
           [0, off],
           [frame, off],
           [frame + 7, on],
-          [times.get(name).end - times.get(name).loop - 10, on],
+          [LENGTHS[name] - 10, on],
         ],
       ]),
     );

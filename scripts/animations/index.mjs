@@ -2,17 +2,23 @@
 import {writeFile} from 'node:fs/promises';
 import {confetti} from './confetti.mjs';
 import {connecting} from './connecting.mjs';
+import {firmware, firmwareFailed, firmwareProgress} from './firmware.mjs';
 import {person} from './person.mjs';
 import {phoneVerification, phoneVerified} from './phoneVerification.mjs';
+import {range} from './range.mjs';
 import {spinner} from './spinner.mjs';
 import {createSplash} from './splash.mjs';
 
 const FILES = {
   'src/assets/animations/confetti.lottie.json': confetti,
   'src/assets/animations/connecting.lottie.json': connecting,
+  'src/assets/animations/firmware.lottie.json': firmware,
+  'src/assets/animations/firmwareFailed.lottie.json': firmwareFailed,
+  'src/assets/animations/firmwareProgress.lottie.json': firmwareProgress,
   'src/assets/animations/person.lottie.json': person,
   'src/assets/animations/phoneVerification.lottie.json': phoneVerification,
   'src/assets/animations/phoneVerified.lottie.json': phoneVerified,
+  'src/assets/animations/range.lottie.json': range,
   'src/assets/animations/spinner.lottie.json': spinner,
   'simulator/media/person.lottie.json': person,
   'src/brands/orvello/assets/splash.lottie.json': createSplash('orvello'),

@@ -114,6 +114,9 @@ export const rectangle = (x, y, width, height, radius) => ({
   r: still(radius),
 });
 
+/** Draws only the first so many percent of the outlines before it. */
+export const trim = percent => ({ty: 'tm', s: still(0), e: property(percent), o: still(0), m: 1});
+
 /** The app paints what has this name in the brand's own colour. */
 export const ACCENT = {name: 'accent', color: '#07CB79'};
 

@@ -1,58 +1,7 @@
-// The person of src/assets/images/shapes.svg, seen from the side, with the sensor on the upper back.
-import {
-  ACCENT,
-  animation,
-  ellipse,
-  fill,
-  group,
-  layer,
-  path,
-  rectangle,
-  stroke,
-} from './lottie.mjs';
+// A person who slouches, feels the sensor and sits up again.
 
-const DARK = '#0C6478';
-const SKIN = '#FECDA5';
-const SKIN_BEHIND = '#F5A98A';
-const HAIR = '#0A4653';
-const LEG_BEHIND = '#0A5263';
-
-/** Feet stand at 0. `lean` is how far the shoulders come forward, `drop` how far they sink. */
-const pose = ({lean = 0, drop = 0, curve = 0, headTilt = 0, headForward = 0, knee = 0}) => {
-  const hip = [-knee * 0.6, -64 + knee * 0.3];
-  const shoulder = [1 + lean, -112 + drop];
-  const head = [shoulder[0] + 3 + headForward, shoulder[1] - 26 + headForward * 0.45];
-  const arm = (x, elbow, hand) => [
-    [shoulder[0] + x, shoulder[1] + 4],
-    [shoulder[0] + elbow, shoulder[1] + 26],
-    [shoulder[0] + hand + lean * 0.2, shoulder[1] + 46],
-  ];
-  const leg = x => [
-    [hip[0] + x, hip[1] + 2],
-    [x + 1 + knee, -34],
-    [x - 2, -6],
-  ];
-  const spine = [
-    [hip[0] + 0.2, hip[1] - 9.6, 0, 0, -curve, -12],
-    [shoulder[0], shoulder[1], -curve * 1.1, 14 - drop * 0.2, 0, 0],
-  ];
-  return {
-    hip,
-    head,
-    headTilt,
-    spine,
-    neck: [
-      [shoulder[0], shoulder[1]],
-      [head[0] - 1.5, head[1] + 13],
-    ],
-    armInFront: arm(0, -3, 3),
-    armBehind: arm(2, 10, 12),
-    legInFront: leg(-1),
-    legBehind: leg(4),
-    sensor: [shoulder[0] - 15 - curve * 0.25, shoulder[1] + 10],
-    sensorTilt: lean * 1.3,
-  };
-};
+import {createFigure, pose} from './figure.mjs';
+import {animation, group, path, stroke} from './lottie.mjs';
 
 const RELAXED = pose({});
 const SLOUCHED = pose({lean: 10, drop: 5, curve: 9, headTilt: 14, headForward: 9, knee: 2});
@@ -83,52 +32,6 @@ const POSES = [
   [190, RELAXED],
 ];
 
-const follow = read => POSES.map(([frame, moment]) => [frame, read(moment)]);
-
-const limb = (read, color, width) => group([path(follow(read)), stroke(color, width)]);
-
-const shorten = ([[x, y], [toX, toY]], share) => [
-  [x, y],
-  [x + (toX - x) * share, y + (toY - y) * share],
-];
-
-const shoe = (read, color) =>
-  group([
-    path(
-      follow(moment => {
-        const [x, y] = read(moment)[2];
-        return [
-          [x, y + 1],
-          [x + 7, y + 1.5],
-        ];
-      }),
-    ),
-    stroke(color, 9),
-  ]);
-
-const HAIR_OUTLINE = [
-  [10, -10.5, 2, 5.5, -6, -7.5],
-  [-15, -2, 1, -15, -0.5, 6],
-  [-7, 10, -5, -1, 1, -5],
-  [-4, -2, -3, 3, 6, -0.5],
-];
-
-const head = group(
-  [
-    group([
-      path([
-        [6, 7, 0, 0, 1.7, 0.7],
-        [10.5, 6.5, -1.3, 1],
-      ]),
-      stroke(DARK, 1.8),
-    ]),
-    group([ellipse(8, 1, 3.2), fill(DARK)]),
-    group([path(HAIR_OUTLINE, true), fill(HAIR)]),
-    group([ellipse(0, 0, 28), fill(SKIN)]),
-  ],
-  {position: follow(moment => moment.head), rotation: follow(moment => moment.headTilt)},
-);
-
 /** The sensor buzzes twice in each round of the slouched state. */
 const BUZZES = [28, 53];
 const buzz = (distance, delay) =>
@@ -153,19 +56,6 @@ const buzz = (distance, delay) =>
     },
   );
 
-const sensor = group(
-  [
-    group([ellipse(0, 5, 3), fill(ACCENT)]),
-    group([rectangle(0, 0, 8, 19, 4), stroke(DARK, 2), fill('#FFFFFF')]),
-    buzz(8, 0),
-    buzz(14, 4),
-  ],
-  {position: follow(moment => moment.sensor), rotation: follow(moment => moment.sensorTilt)},
-);
-
-const sleeve = (read, width) =>
-  group([path(follow(moment => shorten(read(moment), 0.64))), stroke(ACCENT, width)]);
-
 const place = {position: [120, 222], scale: [125, 125]};
 
 export const person = animation({
@@ -174,26 +64,5 @@ export const person = animation({
   frames: 190,
   framesPerSecond: 25,
   markers: MARKERS,
-  layers: [
-    layer('sleeve_R', [sleeve(moment => moment.armInFront, 12)], place),
-    layer('hand_R', [limb(moment => moment.armInFront, SKIN, 9)], place),
-    layer('head', [head], place),
-    layer('sensor', [sensor], place),
-    layer('body', [limb(moment => moment.spine, ACCENT, 25)], place),
-    layer(
-      'legs',
-      [
-        group([ellipse(0, 0, 24.4), fill(DARK)], {position: follow(moment => moment.hip)}),
-        shoe(moment => moment.legInFront, HAIR),
-        limb(moment => moment.legInFront, DARK, 13),
-        limb(moment => moment.neck, SKIN_BEHIND, 9),
-        shoe(moment => moment.legBehind, HAIR),
-        limb(moment => moment.legBehind, LEG_BEHIND, 13),
-      ],
-      place,
-    ),
-    layer('sleeve_L', [sleeve(moment => moment.armBehind, 11)], place),
-    layer('hand_L', [limb(moment => moment.armBehind, SKIN_BEHIND, 9)], place),
-    layer('ground', [group([ellipse(3, 2, 78, 9), fill('#CFE0E4')])], place),
-  ],
+  layers: createFigure(POSES, place, [buzz(8, 0), buzz(14, 4)]),
 });

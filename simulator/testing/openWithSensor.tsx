@@ -3,23 +3,30 @@ import type {ReactElement} from 'react';
 import type {ConnectionMode} from '@/device/sensorCodes';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import {StoreContext} from '@/stores/useStore';
-import type {SensorSetup} from '../sensor/SimulatedSensor';
+import type {SensorSetup, SimulatedSensor} from '../sensor/SimulatedSensor';
 import {passTime} from './passTime';
 import {placeSensor} from './placeSensor';
 import {startAs} from './startStores';
 
-const CONNECTION = 20_000;
+interface Setup extends SensorSetup {
+  mode?: ConnectionMode;
+  /** How much time passes after the search has begun, in ms. */
+  time?: number;
+  /** What happens to the sensor before it connects. */
+  prepare?: (sensor: SimulatedSensor) => void;
+}
 
 /** Draws a page for Paula of the posture program, then connects the sensor near her. */
 export async function openWithSensor(
   page: ReactElement,
-  {mode, ...setup}: SensorSetup & {mode?: ConnectionMode} = {},
+  {mode, time = 20_000, prepare, ...setup}: Setup = {},
 ) {
   ModalQueueService.clear();
   const sensor = placeSensor(setup);
+  prepare?.(sensor);
   const store = await startAs('paula@example.com');
   await render(<StoreContext value={store}>{page}</StoreContext>);
   await act(() => void store.peripheralStore.connectWithRetries({retries: 1, mode}));
-  await passTime(CONNECTION);
+  await passTime(time);
   return {sensor, store};
 }

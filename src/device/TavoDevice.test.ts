@@ -364,9 +364,20 @@ test("a change reaches the sensor and the phone; what the phone lacks comes from
   expect(written.at(-1)?.note).toContain('sitting starts anew');
   expect(settings.freeStyle).toMatchObject({vibPattern: 1, delay: 30});
 
-  // After a write that failed nobody knows what the sensor holds: the phone's copy is the base.
   sensor.faults.add({effect: 'refuse', exchange: 'write'});
   await expect(inTime(settings.setRangeValue(1))).rejects.toThrow('refuses');
-  await inTime(settings.setRangeValue(2));
-  expect(settings.freeStyle).toMatchObject({range: 2, delay: 30});
+  expect(settings.freeStyle).toMatchObject({range: 3, delay: 30});
+});
+
+test('changes made at once all reach the sensor, and outlast an exercise', async () => {
+  const sensor = placeSensor();
+  const {settings} = await setUp(sensor, ConnectionMode.MSK);
+  expect(settings.freeStyle).toBeUndefined();
+  await inTime(
+    Promise.all([settings.setStrength(1), settings.setPattern(2), settings.setDelay(5)]),
+  );
+  expect(settings.freeStyle).toMatchObject({vibStrength: 1, vibPattern: 2, delay: 5, range: 5});
+
+  await inTime(settings.setMode(ConnectionMode.POSTURE));
+  expect(settings.freeStyle).toMatchObject({vibStrength: 1, vibPattern: 2, delay: 5, range: 5});
 });

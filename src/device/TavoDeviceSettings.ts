@@ -66,19 +66,24 @@ export class TavoDeviceSettings {
   freeStyle: FreestyleSettings | undefined = undefined;
   vibrationState: VibrationState | undefined = undefined;
   private stopWaiting: (() => void) | undefined;
+  private lastFreestyleWrite: Promise<void> = Promise.resolve();
 
   constructor(
     private readonly communication: TavoDeviceCommunication,
     readonly syncManager: UserConfigSync,
     private readonly getSupportsKindraFeature: () => boolean,
   ) {
-    makeAutoObservable<this, 'communication' | 'getSupportsKindraFeature' | 'stopWaiting'>(
+    makeAutoObservable<
+      this,
+      'communication' | 'getSupportsKindraFeature' | 'stopWaiting' | 'lastFreestyleWrite'
+    >(
       this,
       {
         communication: false,
         syncManager: false,
         getSupportsKindraFeature: false,
         stopWaiting: false,
+        lastFreestyleWrite: false,
         general: observableRef,
         freeStyle: observableRef,
         vibrationState: observableRef,
@@ -240,10 +245,11 @@ export class TavoDeviceSettings {
   }
 
   /** The sensor plays the `VibrationPatternDemo` once; its settings stay as they are. */
-  async demonstrateVibration(vibPattern: number): Promise<void> {
-    const settings = {...(await this.getFreestyle()), vibPattern};
-    const command = encode(freestyleSettingsToByteArray(settings));
-    await this.communication.writeCharacteristic({...FREESTYLE_SETTINGS_COMMAND, command});
+  demonstrateVibration(vibPattern: number): Promise<void> {
+    return this.writeFreestyle(async settings => {
+      const command = encode(freestyleSettingsToByteArray({...settings, vibPattern}));
+      await this.communication.writeCharacteristic({...FREESTYLE_SETTINGS_COMMAND, command});
+    });
   }
 
   setVibration(mode: VibrationMode): Promise<void> {
@@ -272,6 +278,15 @@ export class TavoDeviceSettings {
       [POSTURE_FREESTYLE_SETTINGS, freestyle],
       [POSTURE_VIBRATION_SETTINGS, vibration],
     ]);
+  }
+
+  /** Changes one byte of the alert settings that the next posture sensor gets. */
+  static async changeStored(index: number, value: number): Promise<void> {
+    const stored = await session.keep(AsyncStorage.get<number[]>(POSTURE_FREESTYLE_SETTINGS));
+    if (stored) {
+      const bytes = stored.map((byte, position) => (position === index ? value : byte));
+      await AsyncStorage.set(POSTURE_FREESTYLE_SETTINGS, bytes);
+    }
   }
 
   /**
@@ -320,8 +335,27 @@ export class TavoDeviceSettings {
     return generalSettingsToByteArray({...settings, enableKindraFeature}, enableKindraFeature);
   }
 
-  private async changeFreestyle(change: Partial<FreestyleSettings>): Promise<void> {
-    await this.setRange({...(await this.getFreestyle()), ...change});
+  private changeFreestyle(change: Partial<FreestyleSettings>): Promise<void> {
+    return this.writeFreestyle(async settings => {
+      const before = this.freeStyle;
+      try {
+        await this.setRange({...settings, ...change});
+      } catch (error) {
+        this.setFreestyle(before);
+        throw error;
+      }
+    });
+  }
+
+  /** One after the other: each write holds all settings, so it has to know what the last one changed. */
+  private writeFreestyle(write: (settings: FreestyleSettings) => Promise<void>): Promise<void> {
+    const turn = this.lastFreestyleWrite.then(async () => write(await this.getFreestyle()));
+    this.lastFreestyleWrite = turn.catch(() => {});
+    return turn;
+  }
+
+  private setFreestyle(settings: FreestyleSettings | undefined): void {
+    this.freeStyle = settings;
   }
 
   /** The sensor can't be asked for them. */
@@ -366,7 +400,8 @@ export class TavoDeviceSettings {
     }
     const bytes = decodeUintByteArray(characteristic.value);
     this.freeStyle = byteArrayToFreestyleSettings(bytes);
-    await this.saveInPostureMode(POSTURE_FREESTYLE_SETTINGS, bytes);
+    // During exercises, too: the user changes them there, and the next posture training brings them back.
+    await saveToConfig(POSTURE_FREESTYLE_SETTINGS, bytes);
   }
 
   private async onVibrationStateChange(

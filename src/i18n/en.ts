@@ -679,7 +679,6 @@ export const en = {
     'A short video will introduce posture training, and we’ll get your sensor ready for it.',
   coming_overview: 'You’ll see at a glance how your week went.',
   coming_sit_stand: 'You’ll see how long you’ve been sitting, and get a nudge to stand up.',
-  coming_dfu_modal: 'You’ll see how the update of your sensor is coming along.',
   coming_teloria_assessment:
     'Your phone’s camera will look at how you move and tell you what to work on.',
   coming_teloria_assessment_stats: 'You’ll find the results of all your movement assessments here.',
@@ -689,10 +688,6 @@ export const en = {
   coming_teloria_reassessment_same_joint:
     'We’ll ask you here whether it still hurts in the same place.',
   coming_contact_us: 'You’ll find all the ways to reach us here.',
-  coming_sensor_settings: 'You’ll choose how strongly your sensor buzzes, and when.',
-  coming_vibration: 'You’ll choose how your sensor buzzes.',
-  coming_range: 'You’ll set how far you can lean before your sensor buzzes.',
-  coming_my_sensor: 'The name, battery and versions of your sensor will show here.',
   coming_video_guides: 'You’ll find short videos about the app and the sensor here.',
   coming_personal_info: 'You’ll change your height, weight and birthday here.',
   weekly_overview: 'Weekly overview',

@@ -675,7 +675,6 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   coming_overview: 'Aquí sabrás de un vistazo cómo te fue en la semana.',
   coming_sit_stand:
     'Aquí verás cuánto tiempo llevas sin levantarte y recibirás un aviso para ponerte de pie.',
-  coming_dfu_modal: 'Aquí verás cómo avanza la actualización de tu sensor.',
   coming_teloria_assessment:
     'La cámara de tu teléfono verá cómo te mueves y te dirá en qué trabajar.',
   coming_teloria_assessment_stats:
@@ -685,10 +684,6 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   coming_teloria_reassessment_same_joint:
     'Aquí te preguntaremos si todavía te duele en el mismo lugar.',
   coming_contact_us: 'Aquí encontrarás todas las formas de contactarnos.',
-  coming_sensor_settings: 'Aquí elegirás con qué fuerza vibra tu sensor y cuándo.',
-  coming_vibration: 'Aquí elegirás cómo vibra tu sensor.',
-  coming_range: 'Aquí ajustarás cuánto puedes inclinarte antes de que vibre tu sensor.',
-  coming_my_sensor: 'Aquí verás el nombre, la batería y las versiones de tu sensor.',
   coming_video_guides: 'Aquí reuniremos vídeos cortos sobre la app y el sensor.',
   coming_personal_info: 'Aquí cambiarás tu estatura, tu peso y tu fecha de nacimiento.',
   weekly_overview: 'Resumen semanal',

@@ -92,7 +92,7 @@ export function RootStackScreen({setupIsDone, features, language}: RootStackProp
           name="VelmoWebView"
           options={props => ({headerShown: true, ...topNavigationScreenOptions(props)})}
         />
-        <Stack.Screen component={DFUModal} name="DFUModal" />
+        <Stack.Screen component={DFUModal} name="DFUModal" options={withoutGestures} />
         {layout.hasPostureOnboarding && (
           <Stack.Screen component={PostureOnboarding} name="PostureOnboarding" />
         )}

@@ -57,7 +57,7 @@ export const PairAndConnect = screen(
 );
 export const Connect = screen(() => import('@/screens/connection/Connect'), 'Connect');
 export const KitWaiting = screen(() => import('@/screens/connection/KitWaiting'), 'KitWaiting');
-export const DFUModal = screen(() => import('@/screens/connection/DFUModal'), 'DFUModal');
+export const DFUModal = screen(() => import('@/screens/sensor/update/DFUModal'), 'DFUModal');
 
 // Camera assessment
 export const TeloriaAssessment = screen(
@@ -96,12 +96,12 @@ export const PersonalInfo = screen(() => import('@/screens/settings/PersonalInfo
 export const ContactUs = screen(() => import('@/screens/settings/ContactUs'), 'ContactUs');
 export const VideoGuides = screen(() => import('@/screens/settings/VideoGuides'), 'VideoGuides');
 export const SensorSettings = screen(
-  () => import('@/screens/settings/SensorSettings'),
+  () => import('@/screens/sensor/settings/SensorSettings'),
   'SensorSettings',
 );
-export const Vibration = screen(() => import('@/screens/settings/Vibration'), 'Vibration');
-export const Range = screen(() => import('@/screens/settings/Range'), 'Range');
-export const MySensor = screen(() => import('@/screens/settings/MySensor'), 'MySensor');
+export const Vibration = screen(() => import('@/screens/sensor/settings/Vibration'), 'Vibration');
+export const Range = screen(() => import('@/screens/sensor/settings/Range'), 'Range');
+export const MySensor = screen(() => import('@/screens/sensor/MySensor'), 'MySensor');
 
 // Everywhere
 export const VelmoWebView = screen(() => import('@/screens/webView/VelmoWebView'), 'VelmoWebView');

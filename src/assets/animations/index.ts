@@ -2,9 +2,13 @@ import {colors} from '@/theme/colors';
 import {paintAnimation} from '@/utils/paintAnimation';
 import confetti from './confetti.lottie.json';
 import connecting from './connecting.lottie.json';
+import firmware from './firmware.lottie.json';
+import firmwareFailed from './firmwareFailed.lottie.json';
+import firmwareProgress from './firmwareProgress.lottie.json';
 import person from './person.lottie.json';
 import phoneVerification from './phoneVerification.lottie.json';
 import phoneVerified from './phoneVerified.lottie.json';
+import range from './range.lottie.json';
 import spinner from './spinner.lottie.json';
 
 export {splashAnimation} from './splashAnimation';
@@ -26,3 +30,12 @@ export const ConnectingAnimation = inBrandColor(connecting);
 export const ConfettiAnimation = inBrandColor(confetti);
 /** 24 points wide. Screens paint its layer "spinner Outlines". */
 export const LottieLoader = spinner;
+
+/** The sensor during its update. */
+export const FirmwareAnimation = inBrandColor(firmware);
+/** The ring around it: full at frame 100. */
+export const FirmwareProgressAnimation = inBrandColor(firmwareProgress);
+export const FirmwareFailedAnimation = firmwareFailed;
+
+/** The upright range, from strict to relaxed. */
+export const ZuzRange = inBrandColor(range);

@@ -13,9 +13,10 @@ import {logOut} from './logOut';
 import {SettingsRow} from './SettingsRow';
 
 /** The settings menu, opened from the home header. */
-export const Settings = withStores(function Settings({store}: StoreProps) {
+export const Settings = withStores(function Settings({store, useTavo}: StoreProps) {
   const {navigate} = useNavigation<NavigationProp<SettingsStackParams>>();
   const {bottom} = useSafeAreaInsets();
+  const {isConnected} = useTavo();
   const {userStore, language, setLanguage} = store;
   const {list, toggleModal} = useLanguageDialog(language, ({code}) => setLanguage(code));
   return (
@@ -30,6 +31,13 @@ export const Settings = withStores(function Settings({store}: StoreProps) {
           icon={icons.IconTavoBlueLarge}
           onPress={() => navigate('MySensor')}
           title="settings_my_sensor"
+        />
+      )}
+      {isConnected && userStore.hasPaired && userStore.currentUser?.postureSettings && (
+        <SettingsRow
+          icon={icons.IconVibration}
+          onPress={() => navigate('SensorSettings')}
+          title="settings_sensor_settings"
         />
       )}
       <SettingsRow

@@ -1,5 +1,6 @@
-import {createFirmwareImage, createFirmwareImages} from '@simulator/sensor/firmwareImages';
+import {createFirmwareImage} from '@simulator/sensor/firmwareImages';
 import type {SimulatedSensor} from '@simulator/sensor/SimulatedSensor';
+import {bringFirmware} from '@simulator/testing/bringFirmware';
 import {placeSensor} from '@simulator/testing/placeSensor';
 import {startStores} from '@simulator/testing/startStores';
 import {settle, testWorld} from '@simulator/testing/testWorld';
@@ -23,15 +24,7 @@ testWorld.renewForEachTest();
 beforeEach(() => jest.spyOn(console, 'warn').mockImplementation(() => {}));
 afterEach(() => BluetoothService.stop());
 
-const pathOf = (name: string) => `${files.documentsFolder}/${name}`;
-const store = (name: string, content: string) =>
-  simulatedFiles.write(pathOf(name), new TextEncoder().encode(content));
-
-beforeEach(async () => {
-  for (const [name, content] of Object.entries(createFirmwareImages())) {
-    await store(name, content);
-  }
-});
+beforeEach(() => bringFirmware());
 
 const connect = async (sensor: SimulatedSensor, time = 3500) => {
   const {userStore, peripheralStore} = await startStores();
@@ -122,13 +115,13 @@ test('a sensor that the last run of the app left in its bootloader is helped', a
 
 test('firmware that never takes is sent once, and the sensor stays in use until the user tries again', async () => {
   const sensor = placeSensor({firmware: 'B 2.6.7'});
-  await store(IMAGE, createFirmwareImage('B 2.6.7'));
+  await bringFirmware({[IMAGE]: createFirmwareImage('B 2.6.7')});
   const {dfuManager, peripheralStore, events, fw} = await connect(sensor);
   await settle(5 * MINUTE);
   expect(events()).toEqual(['fw_update', 'fw_update_success', 'fw_update_fail']);
   expect(dfuManager.state).toBe(DFUState.Failed);
   expect(peripheralStore.hasReadyDevice()).toBe(true);
-  await store(IMAGE, createFirmwareImage('B 2.6.8'));
+  await bringFirmware({[IMAGE]: createFirmwareImage('B 2.6.8')});
   const {currentDevice} = peripheralStore;
   if (currentDevice) {
     void dfuManager.startDFU(currentDevice);
@@ -138,8 +131,8 @@ test('firmware that never takes is sent once, and the sensor stays in use until 
 });
 
 test.each([
-  ['missing', () => simulatedFiles.remove(pathOf(IMAGE))],
-  ['empty', () => store(IMAGE, '')],
+  ['missing', () => simulatedFiles.remove(`${files.documentsFolder}/${IMAGE}`)],
+  ['empty', () => bringFirmware({[IMAGE]: ''})],
 ])('a sensor whose image is %s stays in use', async (_, spoil) => {
   await spoil();
   const sensor = placeSensor({firmware: 'B 2.6.7', battery: 5});

@@ -80,7 +80,7 @@ export class DfuManager {
   retries = 0;
   /** Time of the start or of the latest progress, in ms; 0 without an update. */
   timestamp = 0;
-  /** While the user's next try is prepared. */
+  /** From the user's wish for another try to its update, or to the end of the search for the sensor. */
   loading = false;
 
   /** The attempt under way. One that is no longer here changes nothing any more. */
@@ -135,10 +135,15 @@ export class DfuManager {
       // The sensor took the image and runs what it ran before. Another round would change nothing.
       this.handleDFUFailedState(AnalyticEvents.fw_update_fail, DFUState.Failed);
     }
+    if (fw !== undefined && !isOld && this.state === DFUState.Failed && this.loading) {
+      // The last attempt did reach its end. Only the news of it got lost.
+      this.setState(DFUState.Finished);
+    }
     // After a failure only the user starts another one, or the next run of the app.
     const isGivenUp = this.state === DFUState.Failed && !this.loading;
     if (!sensor || !isOld || isGivenUp) {
       this.setNeedsDfuLowBattery(false);
+      this.setLoading(false);
       return;
     }
     this.chooseImageFor(fw);
@@ -153,6 +158,8 @@ export class DfuManager {
       this.addChargingListener();
     } else if (hasImage) {
       this.triggerDfu(sensor);
+    } else {
+      this.setLoading(false);
     }
   }
 
@@ -172,7 +179,6 @@ export class DfuManager {
   }
 
   triggerDfu(sensor: TavoDevice): void {
-    this.setLoading(false);
     unawaited('Update', this.startDFU(sensor));
   }
 
@@ -443,6 +449,7 @@ export class DfuManager {
   }
 
   private begin(): void {
+    this.setLoading(false);
     this.setInDfu(true);
     this.setProgress(this.lastTransferPercentage);
     this.addListeners();

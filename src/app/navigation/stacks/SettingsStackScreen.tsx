@@ -14,7 +14,7 @@ import {
   Vibration,
   VideoGuides,
 } from '../screens';
-import {stackOptions} from '../stackOptions';
+import {stackOptions, withoutGestures} from '../stackOptions';
 import {settingsStackHeader} from './settingsStackHeader';
 
 const Stack = createStackNavigator<SettingsStackParams, 'SettingsStack'>();
@@ -33,7 +33,8 @@ export const SettingsStackScreen = observer(function SettingsStackScreen() {
       <Stack.Screen component={ContactUs} name="ContactUs" />
       {!isZNTSensorless && <Stack.Screen component={SensorSettings} name="SensorSettings" />}
       <Stack.Screen component={Vibration} name="Vibration" />
-      <Stack.Screen component={Range} name="Range" />
+      {/* Its slider begins where a swipe would go back. */}
+      <Stack.Screen component={Range} name="Range" options={withoutGestures} />
       {!isZNTSensorless && <Stack.Screen component={MySensor} name="MySensor" />}
       <Stack.Screen component={VideoGuides} name="VideoGuides" />
       <Stack.Screen component={PersonalInfo} name="PersonalInfo" />

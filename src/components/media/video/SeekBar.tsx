@@ -1,12 +1,5 @@
-import {useRef} from 'react';
-import {
-  type GestureResponderEvent,
-  type KeyDownEvent,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {DragBar} from '@/components/atoms/DragBar';
 import {colors} from '@/theme/colors';
 
 interface SeekBarProps {
@@ -26,7 +19,6 @@ interface SeekBarProps {
 const STEPS_PER_SECOND = 10;
 /** What a key or a screen reader's gesture moves, in seconds. */
 const STRIDE = 5;
-const KEYS: Record<string, number> = {ArrowLeft: -STRIDE, ArrowRight: STRIDE};
 
 const TOUCH_HEIGHT = 60;
 const KNOB_SIZE = 12;
@@ -41,60 +33,23 @@ export function SeekBar({
   accessibilityLabel,
   style,
 }: SeekBarProps) {
-  /** Where the bar starts on the page: the finger may leave the bar while it drags. */
-  const barStart = useRef(0);
-
-  const moveTo = (time: number) => {
-    const step = Math.round(time * STEPS_PER_SECOND) / STEPS_PER_SECOND;
-    onChange(Math.min(Math.max(step, 0), duration));
-  };
-  const follow = ({nativeEvent}: GestureResponderEvent) =>
-    moveTo(((nativeEvent.pageX - barStart.current) / length) * duration);
-
-  const jump = (seconds: number) => {
-    onStart();
-    moveTo(currentTime + seconds);
-    onEnd();
-  };
-  const handleKey = ({nativeEvent}: KeyDownEvent) => {
-    const seconds = KEYS[nativeEvent.key];
-    if (seconds) {
-      jump(seconds);
-    }
-  };
-
   const passed = duration > 0 ? Math.min(currentTime / duration, 1) * length : 0;
   return (
-    <View
-      accessibilityActions={[{name: 'increment'}, {name: 'decrement'}]}
+    <DragBar
       accessibilityLabel={accessibilityLabel}
-      accessibilityRole="adjustable"
-      accessible
-      aria-valuemax={Math.round(duration)}
-      aria-valuemin={0}
-      aria-valuenow={Math.round(currentTime)}
-      focusable
-      onAccessibilityAction={({nativeEvent}) =>
-        jump(nativeEvent.actionName === 'increment' ? STRIDE : -STRIDE)
-      }
-      onKeyDown={handleKey}
-      onMoveShouldSetResponder={() => true}
-      onResponderGrant={event => {
-        barStart.current = event.nativeEvent.pageX - event.nativeEvent.locationX;
-        onStart();
-        follow(event);
-      }}
-      onResponderMove={follow}
-      onResponderRelease={onEnd}
-      onResponderTerminate={onEnd}
-      onResponderTerminationRequest={() => false}
-      onStartShouldSetResponder={() => true}
-      style={[styles.touchArea, {width: length}, style]}
+      length={length}
+      max={duration}
+      onChange={time => onChange(Math.round(time * STEPS_PER_SECOND) / STEPS_PER_SECOND)}
+      onEnd={onEnd}
+      onStart={onStart}
+      stride={STRIDE}
+      style={[styles.touchArea, style]}
+      value={currentTime}
     >
       <View style={styles.track} />
       <View style={[styles.track, styles.passed, {width: passed}]} />
       <View style={[styles.knob, {left: passed - KNOB_SIZE / 2}]} />
-    </View>
+    </DragBar>
   );
 }
 

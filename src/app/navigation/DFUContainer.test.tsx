@@ -1,0 +1,113 @@
+import {createNavigationContainerRef, NavigationContainer} from '@react-navigation/native';
+import {createFirmwareImage} from '@simulator/sensor/firmwareImages';
+import type {SimulatedSensor} from '@simulator/sensor/SimulatedSensor';
+import {bringFirmware} from '@simulator/testing/bringFirmware';
+import {createTestStack} from '@simulator/testing/createTestStack';
+import {openWithSensor} from '@simulator/testing/openWithSensor';
+import {passTime} from '@simulator/testing/passTime';
+import {testWorld} from '@simulator/testing/testWorld';
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import {DFUModal} from '@/screens/sensor/update/DFUModal';
+import {DFUContainer} from './DFUContainer';
+
+const MINUTE = 60_000;
+
+testWorld.renewForEachTest();
+// Of the broken links.
+beforeEach(() => jest.spyOn(console, 'warn').mockImplementation(() => {}));
+beforeEach(() => bringFirmware());
+
+const Stack = createTestStack();
+const navigation = createNavigationContainerRef();
+
+/** The sensor that connects runs old firmware. */
+const open = (prepare: (sensor: SimulatedSensor) => void = () => {}) =>
+  openWithSensor(
+    <NavigationContainer ref={navigation}>
+      <Stack.Navigator>
+        <Stack.Screen name="MainStack">{() => <DFUContainer>{null}</DFUContainer>}</Stack.Screen>
+        <Stack.Screen component={DFUModal} name="DFUModal" />
+        <Stack.Screen name="SettingsStack">{() => null}</Stack.Screen>
+      </Stack.Navigator>
+    </NavigationContainer>,
+    {firmware: 'B 2.6.7', time: 5000, prepare},
+  );
+
+const getPage = () => navigation.getCurrentRoute()?.name;
+const press = async (name: string, ms: number) => {
+  await fireEvent.press(screen.getByRole('button', {name}));
+  await passTime(ms);
+};
+const pressBackKey = async () => {
+  await act(() => simulatedPhone.turn({isBackPressed: true}));
+  await act(() => simulatedPhone.turn({isBackPressed: false}));
+};
+
+/** Each attempt breaks off. */
+const breakTransfers = ({faults}: SimulatedSensor) =>
+  faults.add({effect: 'drop the link', characteristic: 'f002', isLasting: true});
+
+test('an update covers the app until it is through', async () => {
+  await open();
+  expect(getPage()).toBe('DFUModal');
+  expect(screen.getByText(/^Updating your sensor/)).toBeTruthy();
+  expect(screen.getByText(/^\d+%$/)).toBeTruthy();
+  await pressBackKey();
+  expect(getPage()).toBe('DFUModal');
+
+  while (!screen.queryByText('Update complete!')) {
+    await passTime(1000);
+  }
+  await passTime(3000);
+  expect(getPage()).toBe('MainStack');
+});
+
+test('a failed update can be tried again', async () => {
+  const {sensor, store} = await open(breakTransfers);
+  await passTime(5 * MINUTE);
+  expect(screen.getByText('Update failed')).toBeTruthy();
+  await pressBackKey();
+  expect(getPage()).toBe('DFUModal');
+
+  sensor.faults.clear();
+  await press('Try again', 2 * MINUTE);
+  expect(store.peripheralStore.currentDevice?.info.fw).toBe('B 2.6.8');
+  expect(getPage()).toBe('MainStack');
+});
+
+test('nobody has to stay with a sensor that is gone', async () => {
+  const {sensor} = await open(breakTransfers);
+  await passTime(5 * MINUTE);
+  await act(() => sensor.turn({place: 'away'}));
+  await press('Try again', 1000);
+  expect(screen.queryByText('Try again')).toBeNull();
+  await passTime(2 * MINUTE);
+  expect(screen.getByText('Try again')).toBeTruthy();
+  await press('Back', 0);
+  expect(getPage()).toBe('MainStack');
+});
+
+test('a sensor that has to be charged first is asked for on the page beneath', async () => {
+  await bringFirmware({'STANDUP_IMG_B_DFU.zip': createFirmwareImage('B 2.6.7')});
+  const {sensor} = await open();
+  await passTime(MINUTE);
+  expect(screen.getByText('Update failed')).toBeTruthy();
+  await act(() => sensor.turn({battery: 5}));
+  await passTime(1000);
+  await press('Try again', 1000);
+  expect(getPage()).toBe('MainStack');
+  expect(screen.getByText(/^Your sensor needs/)).toBeTruthy();
+  await act(() => sensor.turn({charger: 'charging'}));
+  await passTime(5000);
+  expect(getPage()).toBe('DFUModal');
+});
+
+test('support can be asked, and leads back to the update', async () => {
+  await open(breakTransfers);
+  await passTime(5 * MINUTE);
+  await press('Contact support', 0);
+  expect(getPage()).toBe('SettingsStack');
+  await act(() => navigation.goBack());
+  expect(getPage()).toBe('DFUModal');
+});

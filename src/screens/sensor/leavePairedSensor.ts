@@ -1,0 +1,17 @@
+import {LogEventProps} from '@/constants/logEventProps';
+import {QAEvents} from '@/constants/logEvents';
+import {logBluetooth} from '@/device/bluetoothLog';
+import type {RootStore} from '@/stores/RootStore';
+import {getErrorMessage} from '@/utils/getErrorMessage';
+
+/** Before another sensor is looked for. Never rejects. */
+export async function leavePairedSensor({
+  userStore,
+  peripheralStore,
+}: Pick<RootStore, 'userStore' | 'peripheralStore'>): Promise<void> {
+  const text = `${LogEventProps.TYPE}: Disconnecting from pair new sensor`;
+  logBluetooth('INFO', QAEvents.DEVICE_DISCONNECT, text);
+  for (const leave of [userStore.resetPairDevices, peripheralStore.disconnect]) {
+    await leave().catch(error => console.warn(`The old sensor stays: ${getErrorMessage(error)}`));
+  }
+}

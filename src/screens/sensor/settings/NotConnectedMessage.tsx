@@ -1,0 +1,30 @@
+import {StyleSheet, View} from 'react-native';
+import {Text} from '@/components/common/Text';
+import {icons} from '@/components/icons/icons';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+import {calcHeight} from '@/utils/sizeUtils';
+import {withOpacity} from '@/utils/withOpacity';
+
+/** At the foot of a page whose settings need the sensor. */
+export const NotConnectedMessage = ({disabled}: {disabled: boolean}) =>
+  disabled ? (
+    <View accessibilityLiveRegion="polite" style={styles.banner}>
+      <icons.IconSensorConnectErrorDark />
+      <Text style={styles.title}>sensor_is_disconnected</Text>
+      <Text style={styles.text}>connect_sensor_to_continue</Text>
+    </View>
+  ) : null;
+
+const styles = StyleSheet.create({
+  banner: {
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    minHeight: calcHeight(232),
+    paddingHorizontal: 24,
+    paddingBottom: calcHeight(88),
+    backgroundImage: `linear-gradient(${withOpacity(colors.primary, 0)}, ${withOpacity(colors.primary, 0.2)})`,
+  },
+  title: {...typography.body_large.DarkSemiBold, marginTop: 12, textAlign: 'center'},
+  text: {...typography.body_medium.DarkGreyMedium, marginTop: 4, textAlign: 'center'},
+});

@@ -1,0 +1,66 @@
+import {StyleSheet, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {Text} from '@/components/common/Text';
+import {type StoreProps, withStores} from '@/components/hocs/withStores';
+import {automationIDs} from '@/constants/automationIDs';
+import {TavoRange} from '@/device/sensorCodes';
+import {VIBRATION_INDEX} from '@/device/sensorSettings';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+import {unawaited} from '@/utils/unawaited';
+import {getShownRange} from './getShownRange';
+import {RangeView} from './RangeView';
+import {SlouchSlider} from './SlouchSlider';
+
+/** How far the user may lean before the sensor takes it for slouching. */
+export const Range = withStores(function Range({store: {userStore}, useTavo}: StoreProps) {
+  const {bottom} = useSafeAreaInsets();
+  const {isConnected, currentDevice} = useTavo();
+  const userRangeValue = getShownRange(userStore);
+
+  const handleRangeChange = async (range: number) => {
+    try {
+      await currentDevice?.settings.setRangeValue(range);
+    } catch {
+      // The sensor keeps its range, and the page shows it again.
+      return;
+    }
+    // With another range the sensor has another threshold.
+    unawaited('Calibration', currentDevice?.session.readAndMonitorCalibrationState());
+    unawaited('The range was not saved', userStore.updateUserSetting(VIBRATION_INDEX.range, range));
+  };
+
+  return (
+    <View style={[styles.screen, {paddingBottom: bottom + 24}]}>
+      <Text accessibilityRole="header" style={styles.title}>
+        upright_range
+      </Text>
+      <Text style={styles.description}>range_description</Text>
+      <RangeView userRangeValue={userRangeValue} />
+      <SlouchSlider
+        disabled={!isConnected}
+        handleRangeChange={handleRangeChange}
+        max={TavoRange.MAX}
+        min={TavoRange.MIN}
+        sensorRangeSliderMarker={automationIDs.sensorRangeSliderMarker}
+        userRangeValue={userRangeValue}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colors.white},
+  title: {
+    ...typography.title.DarkSemiBold,
+    marginTop: 8,
+    marginHorizontal: 24,
+    textAlign: 'center',
+  },
+  description: {
+    ...typography.body_medium.DarkGreyMedium,
+    marginTop: 8,
+    marginHorizontal: 24,
+    textAlign: 'center',
+  },
+});

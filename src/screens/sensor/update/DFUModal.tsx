@@ -1,0 +1,131 @@
+import {
+  CommonActions,
+  type NavigationProp,
+  useIsFocused,
+  useNavigation,
+} from '@react-navigation/native';
+import {useCallback, useEffect} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {IconButton} from '@/components/common/IconButton';
+import {Text} from '@/components/common/Text';
+import {type StoreProps, withStores} from '@/components/hocs/withStores';
+import {Button} from '@/components/molecules/Button';
+import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import {DFU_DISMISS_ANIMATION} from '@/device/firmwareRelease';
+import {useBackHandler} from '@/hooks/useBackHandler';
+import {isSetupOpen} from '@/services/navigation/navigationUtils';
+import type {RootStackParams} from '@/services/navigation/routes';
+import {DFUState} from '@/stores/peripheral/DfuManager';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+import {AnimationSection} from './AnimationSection';
+import {Checks} from './Checks';
+import {TopSection} from './TopSection';
+import {useUpdateRetry} from './useUpdateRetry';
+
+/** Over the whole app while the sensor gets new firmware, and until a failed update was tried again. */
+export const DFUModal = withStores(function DFUModal({store}: StoreProps) {
+  const navigation = useNavigation<NavigationProp<RootStackParams>>();
+  const isFocused = useIsFocused();
+  const {top, bottom} = useSafeAreaInsets();
+  const {state, progress, loading, needsDfuBatteryLow} = store.peripheralStore.dfuManager;
+  const {hasRetried, tryAgain, connectionErrorDialog} = useUpdateRetry(store);
+
+  const hasFailed = state === DFUState.Failed;
+  // A sensor that can't be updated must not keep its owner from the app.
+  const canLeave = hasFailed && hasRetried && !loading;
+  useBackHandler(() => !canLeave);
+
+  const leave = useCallback(() => {
+    if (navigation.canGoBack()) {
+      navigation.goBack();
+    }
+  }, [navigation]);
+  useEffect(() => {
+    if (state === DFUState.Finished && isFocused) {
+      const timer = setTimeout(leave, DFU_DISMISS_ANIMATION);
+      return () => clearTimeout(timer);
+    }
+  }, [state, isFocused, leave]);
+  useEffect(() => {
+    if (needsDfuBatteryLow && isFocused) {
+      // The page beneath asks for the charger.
+      leave();
+    }
+  }, [needsDfuBatteryLow, isFocused, leave]);
+
+  const contactSupport = () => {
+    if (isSetupOpen()) {
+      // New users keep their place in it.
+      navigation.navigate('SettingsStack', {screen: 'ContactUs'});
+      return;
+    }
+    const support = {name: 'SettingsStack', params: {screen: 'ContactUs'}};
+    const routes = [{name: 'MainStack'}, {name: 'DFUModal'}, support];
+    navigation.dispatch(CommonActions.reset({index: 2, routes}));
+  };
+
+  return (
+    <View style={[styles.page, {paddingTop: top, paddingBottom: bottom}]}>
+      <View style={styles.band}>
+        {canLeave && <IconButton onPress={leave} style={styles.back} />}
+      </View>
+      <View style={hasFailed ? styles.topWithChecks : styles.top}>
+        <TopSection state={state} />
+        {hasFailed && <Checks />}
+      </View>
+      <AnimationSection
+        progress={progress}
+        state={state}
+        style={[styles.animation, hasFailed && styles.smallAnimation]}
+      />
+      <View style={styles.bottom}>
+        {hasFailed ? (
+          <>
+            <Button
+              analyticsProps={{
+                type: AnalyticEvents.try_again_tapped,
+                screen: AnalyticScreens.FwUpgrade,
+              }}
+              loading={{status: loading}}
+              onPress={tryAgain}
+            >
+              try_again
+            </Button>
+            <Button
+              analyticsProps={{
+                type: AnalyticEvents.contact_support_tapped,
+                screen: AnalyticScreens.FwUpgrade,
+              }}
+              btnStyle={styles.supportButton}
+              mode="secondary"
+              onPress={contactSupport}
+            >
+              contact_support
+            </Button>
+          </>
+        ) : (
+          <Text isNotTranslated style={styles.percentage} testID="FwUpgrade_progress">
+            {`${progress}%`}
+          </Text>
+        )}
+      </View>
+      {connectionErrorDialog}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: colors.white},
+  band: {flex: 0.9, justifyContent: 'center', paddingHorizontal: 16},
+  back: {borderRadius: 8, backgroundColor: colors.light_grey2},
+  top: {flex: 2.6},
+  // Long texts take their room from the picture.
+  topWithChecks: {flexGrow: 1, flexShrink: 0},
+  animation: {flex: 2.8},
+  smallAnimation: {minHeight: 0},
+  bottom: {flex: 2.2, justifyContent: 'center', gap: 12, paddingHorizontal: 24},
+  percentage: {...typography.h4.DarkMedium, textAlign: 'center'},
+  supportButton: {backgroundColor: 'transparent'},
+});
