@@ -57,7 +57,8 @@ export const createLegacyData = () => {
     })),
     week: totalBy('weekId', days),
     month: totalBy('monthId', days),
-    goals: days.map(({dayId}) => ({
+    // The former app had set one for today, too.
+    goals: [...days, {dayId: today}].map(({dayId}) => ({
       date: new Date(dayId).toISOString().slice(0, 10),
       goal: DAILY_GOAL,
     })),
