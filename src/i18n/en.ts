@@ -674,7 +674,6 @@ export const en = {
   coming_sensor_placement: 'A picture will show where the sensor goes for the next exercises.',
   coming_posture_home:
     'You’ll see how your posture is doing, and how close you are to today’s goal.',
-  coming_posture: 'Your sensor will remind you to sit up, at your own pace.',
   coming_posture_onboarding:
     'A short video will introduce posture training, and we’ll get your sensor ready for it.',
   coming_overview: 'You’ll see at a glance how your week went.',

@@ -669,7 +669,6 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   coming_workout_success: 'Aquí te felicitaremos al final de cada entrenamiento.',
   coming_sensor_placement: 'Una imagen te mostrará dónde va el sensor en los próximos ejercicios.',
   coming_posture_home: 'Aquí verás cómo va tu postura y cuánto te falta para la meta de hoy.',
-  coming_posture: 'Aquí tu sensor te recordará que te endereces, a tu propio ritmo.',
   coming_posture_onboarding:
     'Un vídeo corto te presentará el entrenamiento de postura, y prepararemos tu sensor.',
   coming_overview: 'Aquí sabrás de un vistazo cómo te fue en la semana.',

@@ -1,13 +1,134 @@
-import {withStores} from '@/components/hocs/withStores';
-import {icons} from '@/components/icons/icons';
-import {ComingScreen} from '@/screens/common/ComingScreen';
+import {useFocusEffect, useIsFocused, useNavigation} from '@react-navigation/native';
+import {useCallback} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {Text} from '@/components/common/Text';
+import {type StoreProps, withStores} from '@/components/hocs/withStores';
+import {Sensor} from '@/components/sensorStatus/Sensor';
+import {AnalyticProperties} from '@/constants/analyticProperties';
+import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
+import {automationIDs} from '@/constants/automationIDs';
+import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import {StartingPoint} from '@/constants/connectionFlowConstants';
+import {BluetoothService} from '@/device/BluetoothService';
+import {ConnectionMode} from '@/device/sensorCodes';
+import {secToMinutes} from '@/device/sensorHelpers';
+import {useQaTrainingGenerator} from '@/hooks/useQaTrainingGenerator';
+import {ConnectionDeviceWrapperConnectFlow} from '@/screens/connection/failure/ConnectionDeviceWrapperConnectFlow';
+import {useBleErrorDialogs} from '@/screens/connection/permissions/useBleErrorDialogs';
+import {BatteryWrapper} from '@/screens/sensor/BatteryWrapper';
+import {Analytics} from '@/services/analytics/Analytics';
+import type {ConnectWithRetriesConfig} from '@/stores/peripheral/PeripheralStore';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+import {unawaited} from '@/utils/unawaited';
+import {GoalCard} from './GoalCard';
+import {useGoalHit} from './GoalHit';
+import {useWhatIsUptime} from './WhatIsUptime';
+import {ZuzCard} from './ZuzCard';
 
-export const Posture = withStores(function Posture() {
-  return (
-    <ComingScreen
-      picture={icons.PosturePlaceholder}
-      text="coming_posture"
-      title="posture_training"
-    />
+const screenName = AnalyticScreens.Posture;
+
+/** The posture of those who exercise as well: how they sit now, and how far today's goal is. */
+export const Posture = withStores(function Posture({
+  store: {peripheralStore, postureStore, statsStore, qaMode},
+  useTavo,
+}: StoreProps) {
+  const {navigate} = useNavigation();
+  const {top, bottom} = useSafeAreaInsets();
+  const {isConnected, currentDevice} = useTavo();
+  const {postureGoalData} = postureStore.uptimeGoalManager;
+  const {goalInMin, upTimeInSec} = postureGoalData;
+
+  const uptimeInfo = useWhatIsUptime();
+  const goalInfo = useGoalHit();
+  const {connectionErrorDialog, checkPermissionsWithHandledDialog} = useBleErrorDialogs(
+    BluetoothService.checkAllRequirements,
   );
+  const {QaInputFields} = useQaTrainingGenerator(
+    qaMode,
+    postureStore.setQaIntervals,
+    statsStore.getStats,
+  );
+
+  useFocusEffect(
+    useCallback(
+      () => unawaited('No posture mode', currentDevice?.setMode(ConnectionMode.POSTURE)),
+      [currentDevice],
+    ),
+  );
+
+  const attemptConnection = (config: ConnectWithRetriesConfig) =>
+    checkPermissionsWithHandledDialog(peripheralStore.connectWithRetries, config);
+
+  const explain = ({toggleDialog}: ReturnType<typeof useGoalHit>, event: string) => {
+    toggleDialog(true);
+    void Analytics.sendEvent(event, {[AnalyticProperties.screenName]: screenName});
+  };
+
+  return (
+    <ConnectionDeviceWrapperConnectFlow
+      connectionHandler={attemptConnection}
+      isConnected={isConnected}
+      // Whoever has taken note of the last failure stays here, and isn't told again at each return.
+      navigateToHome={peripheralStore.resetConnectAttempts}
+      onContactSupport={() => navigate('SettingsStack', {screen: 'ContactUs'})}
+      screenName={screenName}
+    >
+      <BatteryWrapper
+        isConnected={isConnected}
+        isFocused={useIsFocused()}
+        screenName={screenName}
+        startingPoint={StartingPoint.PostureScreen}
+      >
+        <View style={[styles.screen, {paddingTop: top + 16}]}>
+          <View style={styles.header}>
+            <Text
+              accessibilityRole="header"
+              style={typography.title.DarkSemiBold}
+              testID={automationIDs.postureScreenHeader}
+            >
+              posture_header
+            </Text>
+            <Sensor />
+          </View>
+          <ScrollView
+            contentContainerStyle={[styles.page, {paddingBottom: bottom + TAB_BAR_HEIGHT + 24}]}
+          >
+            {QaInputFields}
+            <ZuzCard
+              connectSensor={() =>
+                unawaited(
+                  'No search',
+                  attemptConnection({retries: 6, mode: ConnectionMode.POSTURE}),
+                )
+              }
+              isConnected={isConnected}
+              postureGoalData={postureGoalData}
+              toggleUptimeDialog={() => explain(uptimeInfo, AnalyticEvents.posture_uptime_tapped)}
+            />
+            <GoalCard
+              isCompleted={secToMinutes(upTimeInSec) >= goalInMin}
+              onPress={() => explain(goalInfo, AnalyticEvents.posture_goal_tapped)}
+              targetValue={goalInMin}
+            />
+          </ScrollView>
+        </View>
+        {goalInfo.dialog}
+        {uptimeInfo.dialog}
+        {connectionErrorDialog}
+      </BatteryWrapper>
+    </ConnectionDeviceWrapperConnectFlow>
+  );
+});
+
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: colors.white},
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 24,
+  },
+  page: {gap: 16, paddingTop: 16},
 });
