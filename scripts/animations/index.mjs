@@ -3,6 +3,7 @@ import {writeFile} from 'node:fs/promises';
 import {confetti} from './confetti.mjs';
 import {connecting} from './connecting.mjs';
 import {firmware, firmwareFailed, firmwareProgress} from './firmware.mjs';
+import {overview} from './overview.mjs';
 import {person} from './person.mjs';
 import {phoneVerification, phoneVerified} from './phoneVerification.mjs';
 import {range} from './range.mjs';
@@ -15,6 +16,7 @@ const FILES = {
   'src/assets/animations/firmware.lottie.json': firmware,
   'src/assets/animations/firmwareFailed.lottie.json': firmwareFailed,
   'src/assets/animations/firmwareProgress.lottie.json': firmwareProgress,
+  'src/assets/animations/overview.lottie.json': overview,
   'src/assets/animations/person.lottie.json': person,
   'src/assets/animations/phoneVerification.lottie.json': phoneVerification,
   'src/assets/animations/phoneVerified.lottie.json': phoneVerified,

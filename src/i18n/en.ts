@@ -676,7 +676,6 @@ export const en = {
     'You’ll see how your posture is doing, and how close you are to today’s goal.',
   coming_posture_onboarding:
     'A short video will introduce posture training, and we’ll get your sensor ready for it.',
-  coming_overview: 'You’ll see at a glance how your week went.',
   coming_sit_stand: 'You’ll see how long you’ve been sitting, and get a nudge to stand up.',
   coming_teloria_assessment:
     'Your phone’s camera will look at how you move and tell you what to work on.',

@@ -671,7 +671,6 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   coming_posture_home: 'Aquí verás cómo va tu postura y cuánto te falta para la meta de hoy.',
   coming_posture_onboarding:
     'Un vídeo corto te presentará el entrenamiento de postura, y prepararemos tu sensor.',
-  coming_overview: 'Aquí sabrás de un vistazo cómo te fue en la semana.',
   coming_sit_stand:
     'Aquí verás cuánto tiempo llevas sin levantarte y recibirás un aviso para ponerte de pie.',
   coming_teloria_assessment:

@@ -5,6 +5,7 @@ import connecting from './connecting.lottie.json';
 import firmware from './firmware.lottie.json';
 import firmwareFailed from './firmwareFailed.lottie.json';
 import firmwareProgress from './firmwareProgress.lottie.json';
+import overview from './overview.lottie.json';
 import person from './person.lottie.json';
 import phoneVerification from './phoneVerification.lottie.json';
 import phoneVerified from './phoneVerified.lottie.json';
@@ -39,3 +40,6 @@ export const FirmwareFailedAnimation = firmwareFailed;
 
 /** The upright range, from strict to relaxed. */
 export const ZuzRange = inBrandColor(range);
+
+/** A week's goal fills, day by day, and then what it is made of. */
+export const OverviewDemo = inBrandColor(overview);
