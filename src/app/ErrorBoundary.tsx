@@ -1,8 +1,9 @@
 import {Component, type ErrorInfo, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
+import GenericError from '@/assets/images/illustrations/GenericError.svg';
 import {Text} from '@/components/common/Text';
-import {icons} from '@/components/icons/icons';
+import {picture} from '@/components/icons/picture';
 import {Button} from '@/components/molecules/Button';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
@@ -10,6 +11,9 @@ import {Logger} from '@/services/logger/Logger';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {unawaited} from '@/utils/unawaited';
+
+// Imported by itself, so that a start loads no other pictures.
+const GenericErrorPicture = picture(GenericError, colors.primary);
 
 /** A line of a stack that says where in the code the error was; the others are its message. */
 const FRAME = /^\s+at .*:\d+:\d+\)?$/;
@@ -63,7 +67,7 @@ export class ErrorBoundary extends Component<Props, State> {
     }
     return (
       <SafeAreaView style={styles.page}>
-        <icons.GenericError />
+        <GenericErrorPicture />
         <View style={styles.texts}>
           <Text accessibilityRole="header" style={[typography.title.DarkSemiBold, styles.text]}>
             oops

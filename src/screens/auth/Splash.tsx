@@ -1,20 +1,21 @@
+import {observer} from 'mobx-react-lite';
 import {useEffect, useState} from 'react';
 import {StatusBar, StyleSheet, View} from 'react-native';
 import {splashAnimation} from '@/assets/animations/splashAnimation';
 import SplashBackground from '@/brands/orvello/assets/brandIcons/SplashBackground.svg';
-import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {picture} from '@/components/icons/picture';
 import {SPLASH_ANIMATION_DURATION} from '@/constants/animationConstants';
 import {BRAND_NAME, IS_ORVELLO} from '@/constants/appConstants';
 import {Animation} from '@/platform/animation';
+import {useStore} from '@/stores/useStore';
 import {colors} from '@/theme/colors';
 
 // Imported by itself, so that the first screen loads no other pictures of the brand.
 const Background = picture(SplashBackground, colors.primary);
 
 /** The logo's animation, which plays while the app starts. */
-export const Splash = withStores(function Splash({store}: StoreProps) {
-  const {showSplash} = store.authStore;
+export const Splash = observer(function Splash() {
+  const {showSplash} = useStore().authStore;
   const [isOver, setIsOver] = useState(false);
 
   useEffect(() => {
