@@ -3,7 +3,11 @@ import {Text} from '@/components/common/Text';
 import {Logger} from '@/services/logger/Logger';
 import {ErrorBoundary} from './ErrorBoundary';
 
-let name: string | null = null;
+let name: string | null;
+
+beforeEach(() => {
+  name = null;
+});
 
 function Page() {
   if (!name) {
@@ -33,7 +37,6 @@ test('a page that fails leaves a way on, and a log without what it showed', asyn
 test('whoever fails again can log out', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   jest.spyOn(Logger, 'log').mockReturnValue();
-  name = null;
   const logOut = async () => {
     name = 'Nobody';
   };

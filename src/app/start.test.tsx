@@ -60,6 +60,8 @@ test('nothing goes on once the app has ended', async () => {
     </StoreContext>,
   );
   await passTime(12_000);
+  // Whoever waited for the navigation sees that it stands.
+  await passTime(100);
   await act(() => screen.unmount());
   // What was under way may end.
   await passTime(60_000);

@@ -1,6 +1,11 @@
 import {BASE_API_TIMEOUT} from '@/constants/appConstants';
 import {GraphQLContent} from './GraphQLService';
 
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
 test('asks for texts in the language of the app, and once for each answer', async () => {
   const answer = {data: {categories: [{id: '1'}]}};
   const headers = {'Content-Type': 'application/json'};
@@ -28,5 +33,4 @@ test.each([
   const asked = new GraphQLContent().instance.query('{ categories { id } }', {}).toPromise();
   await jest.advanceTimersByTimeAsync(BASE_API_TIMEOUT);
   expect(await asked).toMatchObject({data: undefined, error: expect.any(Error)});
-  jest.useRealTimers();
 });
