@@ -264,6 +264,14 @@ describe('the next start', () => {
     expect((await startStores()).authStore.jwt).toEqual(expect.any(String));
   });
 
+  test('leaves nobody signed in to Firebase whose token could not be stored', async () => {
+    simulatedPhone.turn({secureStore: 'full'});
+    await startAs(PAULA);
+    expect(firebaseAuth.currentUser).not.toBeNull();
+    await startStores();
+    expect(firebaseAuth.currentUser).toBeNull();
+  });
+
   test('loads the user with the token, also from a slow key store', async () => {
     await startAs(PAULA);
     simulatedPhone.turn({secureStoreDelay: 50});

@@ -52,7 +52,12 @@ export class FirebaseSession {
   }
 
   getCurrentUser(): FirebaseUser | null {
-    return firebaseAuth.currentUser;
+    try {
+      return firebaseAuth.currentUser;
+    } catch {
+      // This build has no Firebase project.
+      return null;
+    }
   }
 
   isAuthenticated(): boolean {

@@ -14,6 +14,7 @@ import {network} from '@/platform/network';
 import {ApiService} from '@/services/api/ApiService';
 import {getMigratedToken} from '@/services/api/requests/auth';
 import {MobileDevice} from '@/services/device/MobileDevice';
+import {FirebaseAuthService} from '@/services/firebase/FirebaseAuthService';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {AsyncStorage, AUTH_STORE_KEY} from '@/services/storage/AsyncStorage';
@@ -104,10 +105,11 @@ export class AuthStore {
       this.setSession(jwt, storedToken ? authType : null);
       this.isSkippedPhoneAddition = skipped === 'true';
     };
-    if (jwt || !currentUser) {
-      runInAction(open);
+    const isSomebodyLeft = currentUser || FirebaseAuthService.isAuthenticated();
+    if (!jwt && isSomebodyLeft) {
+      await suspendSession(currentUser?.userId, open);
     } else {
-      await suspendSession(currentUser.userId, open);
+      runInAction(open);
     }
   }
 
