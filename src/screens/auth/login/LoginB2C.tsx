@@ -41,7 +41,7 @@ export const LoginB2C = withStores(function LoginB2C({store}: StoreProps) {
   const [codeModel] = useState(() => new OrvelloLoginVerificationCode(authStore));
   const {step, country, emailOrPhone, password} = form;
   const isPasswordStep = step.value === LOGIN_FORM_STEPS.PASSWORD;
-  const addressAcceptedAt = useRef(0);
+  const addressAcceptedAt = useRef(-DOUBLE_TAP_DURATION);
   const passwordInput = useRef<TextInputInstance>(null);
 
   const goBack = () => {
@@ -125,7 +125,7 @@ export const LoginB2C = withStores(function LoginB2C({store}: StoreProps) {
 
   const goOn = async () => {
     // The second tap of a double tap must not report a missing password.
-    if (!password.value && Date.now() - addressAcceptedAt.current < DOUBLE_TAP_DURATION) {
+    if (!password.value && performance.now() - addressAcceptedAt.current < DOUBLE_TAP_DURATION) {
       return;
     }
     Keyboard.dismiss();
@@ -140,7 +140,7 @@ export const LoginB2C = withStores(function LoginB2C({store}: StoreProps) {
     } else if (emailOrPhone.type === FieldTypes.email) {
       form.setStepStage(LOGIN_FORM_STEPS.PASSWORD);
       form.clearDirty();
-      addressAcceptedAt.current = Date.now();
+      addressAcceptedAt.current = performance.now();
     } else {
       await requestCode();
     }
