@@ -1,5 +1,6 @@
 import {randomUUID} from 'node:crypto';
 import {test as base, expect, type Page} from '@playwright/test';
+import type {SensorSwitches} from '../simulator/sensor/SimulatedSensor';
 import type {Fault} from '../simulator/server/faults';
 import {SecretWatch} from './secrets';
 
@@ -40,6 +41,12 @@ export class Phone {
       expect(code).toBeDefined();
     }).toPass();
     return code ?? '';
+  }
+
+  /** Turns the sensor that lies beside the phone. */
+  async turnSensor(switches: Partial<SensorSwitches>): Promise<void> {
+    const path = `/worlds/${this.world}/control/sensor/turn?id=02:00:00:00:00:01`;
+    await this.page.request.post(path, {data: switches});
   }
 
   /** The next "METHOD /path" to the backend meets the fault. */

@@ -1,6 +1,6 @@
 import {useIsFocused, useNavigation} from '@react-navigation/native';
 import type {StackNavigationProp} from '@react-navigation/stack';
-import {useEffect, useEffectEvent, useState} from 'react';
+import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {ConnectingAnimation} from '@/assets/animations';
@@ -31,6 +31,7 @@ import {SensorInstruction} from './pairing/SensorInstruction';
 import {useConnectionMode} from './pairing/useConnectionMode';
 import {useBleErrorDialogs} from './permissions/useBleErrorDialogs';
 import {useConnectionExits, useConnectionParams} from './useConnectionExits';
+import {useDeparture} from './useDeparture';
 import {usePromisedSearch} from './usePromisedSearch';
 
 /** ms between the connection and the next page. */
@@ -71,7 +72,7 @@ export const Connect = withStores(function Connect({store, useTavo}: StoreProps)
     });
   };
 
-  const goOn = useEffectEvent(() => {
+  useDeparture(isAccepted, ROUTE_DELAY, () => {
     switch (startingPoint) {
       case StartingPoint.PostureOnboardingScreen:
         return exits.openPostureOnboarding();
@@ -85,13 +86,6 @@ export const Connect = withStores(function Connect({store, useTavo}: StoreProps)
         return exits.continueWorkout();
     }
   });
-  useEffect(() => {
-    // An update may cover this page meanwhile.
-    if (isAccepted && isFocused) {
-      const timer = setTimeout(() => goOn(), ROUTE_DELAY);
-      return () => clearTimeout(timer);
-    }
-  }, [isAccepted, isFocused]);
 
   const exerciseWithoutSensor = () => {
     peripheralStore.resetConnectAttempts();

@@ -30,6 +30,7 @@ import {useBluetoothPreparation} from './pairing/useBluetoothPreparation';
 import {useConnectionMode} from './pairing/useConnectionMode';
 import {useProgressMarker} from './pairing/useProgressMarker';
 import {useConnectionExits, useConnectionParams} from './useConnectionExits';
+import {useDeparture} from './useDeparture';
 import {usePromisedSearch} from './usePromisedSearch';
 
 /** ms between the last step and the next page. */
@@ -120,7 +121,7 @@ export const PairAndConnect = withStores(function PairAndConnect({store, useTavo
     await connect({retries: MAX_CONNECT_ATTEMPTS, mode});
   });
 
-  const complete = useEffectEvent(() => {
+  const complete = () => {
     switch (startingPoint) {
       case StartingPoint.SettingsScreen:
       case StartingPoint.SettingsSubItems:
@@ -134,13 +135,8 @@ export const PairAndConnect = withStores(function PairAndConnect({store, useTavo
       default:
         return exits.continueWorkout();
     }
-  });
-  useEffect(() => {
-    if (marker === ProgressMarker.Done && isFocused) {
-      const timer = setTimeout(() => complete(), COMPLETION_DELAY);
-      return () => clearTimeout(timer);
-    }
-  }, [marker, isFocused]);
+  };
+  useDeparture(marker === ProgressMarker.Done, COMPLETION_DELAY, complete);
 
   useEffect(() => {
     if (showLoader && !isConnected) {

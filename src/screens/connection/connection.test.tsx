@@ -1,4 +1,4 @@
-import {NavigationContainer} from '@react-navigation/native';
+import {NavigationContainer, type NavigatorScreenParams} from '@react-navigation/native';
 import {createTestStack} from '@simulator/testing/createTestStack';
 import {passTime} from '@simulator/testing/passTime';
 import {placeSensor} from '@simulator/testing/placeSensor';
@@ -12,7 +12,7 @@ import {ConnectionMode} from '@/device/sensorCodes';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import {navigationRef} from '@/services/navigation/navigationRef';
-import type {ConnectionParams, ConnectionStackParams} from '@/services/navigation/routes';
+import type {ConnectionStackParams} from '@/services/navigation/routes';
 import {initializeFgScan} from '@/stores/peripheral/initializeFgScan';
 import {StoreContext} from '@/stores/useStore';
 import {Connect} from './Connect';
@@ -61,8 +61,7 @@ const start = async (user = {}) => {
 
 const open = async (
   store: Awaited<ReturnType<typeof start>>,
-  page: keyof ConnectionStackParams,
-  params?: ConnectionParams,
+  page: NavigatorScreenParams<ConnectionStackParams>,
 ) => {
   await render(
     <StoreContext.Provider value={store}>
@@ -78,7 +77,7 @@ const open = async (
       </SheetLayer>
     </StoreContext.Provider>,
   );
-  await act(async () => navigationRef.navigate('ConnectionStack', {screen: page, params}));
+  await act(async () => navigationRef.navigate('ConnectionStack', page));
 };
 
 /** What follows from a change on screen begins when it is drawn, which is once in each step. */
@@ -94,7 +93,7 @@ const currentPage = () => navigationRef.getCurrentRoute()?.name;
 test('a newcomer pairs a sensor and comes home', async () => {
   placeSensor({isCalibrated: false});
   const store = await start();
-  await open(store, 'PairAndConnect');
+  await open(store, {screen: 'PairAndConnect'});
   await press('Pair my sensor');
   await pass(SECOND);
   expect(screen.getByText('Turn on your sensor')).toBeTruthy();
@@ -111,7 +110,7 @@ test('a new sensor takes the place of the old one, which is dropped first', asyn
   const store = await start(isPaired);
   await inTime(store.peripheralStore.connectWithRetries({retries: 1}), 20 * SECOND);
   const params = {startingPoint: StartingPoint.SettingsScreen, showLoader: true};
-  await open(store, 'PairAndConnect', params);
+  await open(store, {screen: 'PairAndConnect', params});
   await pass(SECOND);
   expect(store.userStore.pairedDevices).toEqual([]);
   expect(old.isConnected).toBe(false);
@@ -132,7 +131,10 @@ test('from settings the search begins by itself, and can be begun again once it 
   placeSensor();
   simulatedPhone.turn({os: 'android', systemVersion: '14', grantsPermissions: false});
   const store = await start(isPaired);
-  await open(store, 'PairAndConnect', {startingPoint: StartingPoint.SettingsSubItems});
+  await open(store, {
+    screen: 'PairAndConnect',
+    params: {startingPoint: StartingPoint.SettingsSubItems},
+  });
   await pass(SECOND);
   await press('Not now');
   simulatedPhone.turn({grantsPermissions: true});
@@ -144,7 +146,7 @@ test('from settings the search begins by itself, and can be begun again once it 
 
 test('whoever leaves during the search ends it', async () => {
   const store = await start();
-  await open(store, 'PairAndConnect');
+  await open(store, {screen: 'PairAndConnect'});
   await press('Pair my sensor');
   await pass(10 * SECOND);
   expect(store.peripheralStore.isTryingToConnect).toBe(true);
@@ -157,7 +159,7 @@ test('whoever leaves during the search ends it', async () => {
 test('after a failure the search goes on beside advice, also when Bluetooth is off by then', async () => {
   const sensor = placeSensor({place: 'away'});
   const store = await start();
-  await open(store, 'PairAndConnect');
+  await open(store, {screen: 'PairAndConnect'});
   await press('Pair my sensor');
   await pass(2 * MINUTE);
   await act(async () => simulatedPhone.turn({bluetooth: 'PoweredOff'}));
@@ -177,7 +179,7 @@ test('a paired sensor is found though a silent search has just missed it', async
   const sensor = placeSensor({isOn: false});
   const store = await start(isPaired);
   initializeFgScan(store.userStore, store.peripheralStore, true);
-  await open(store, 'Connect');
+  await open(store, {screen: 'Connect'});
   await pass(40 * SECOND);
   sensor.turn({isOn: true});
   await pass(20 * SECOND);
@@ -189,7 +191,10 @@ test('a search that waits for a permission begins when the user comes back with 
   placeSensor();
   simulatedPhone.turn({grantsPermissions: false});
   const store = await start(isPaired);
-  await open(store, 'Connect', {startingPoint: StartingPoint.PostureOnboardingScreen});
+  await open(store, {
+    screen: 'Connect',
+    params: {startingPoint: StartingPoint.PostureOnboardingScreen},
+  });
   await pass(SECOND);
   await press('Allow');
   await act(async () => simulatedPhone.turn({appState: 'background'}));
@@ -202,7 +207,7 @@ test('a search that waits for a permission begins when the user comes back with 
 
 test('exercises do without the sensor', async () => {
   const store = await start();
-  await open(store, 'KitWaiting');
+  await open(store, {screen: 'KitWaiting'});
   await press('Exercise without a sensor');
   expect(store.userStore.currentUser?.withSensor).toBe(false);
   expect(currentPage()).toBe('MainStack');

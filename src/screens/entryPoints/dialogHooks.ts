@@ -7,3 +7,8 @@ export {useSomethingWentWrongDialog} from '@/components/dialogs/useSomethingWent
 export {useBatteryDialog} from '@/hooks/useBatteryDialog';
 export {useLoading} from '@/hooks/useLoading';
 export {useConsentDialog} from '@/screens/auth/consent/useConsentDialog';
+export {
+  useRestartPhoneDialogProps,
+  useSensorNotConnectedDialog,
+  useStillCantConnectDialog,
+} from '@/screens/connection/failure/exerciseDialogs';

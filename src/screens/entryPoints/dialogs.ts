@@ -5,3 +5,5 @@ export {List} from '@/components/dialogs/list/List';
 export {ModalPopup} from '@/components/dialogs/ModalPopup';
 export {Modal} from '@/components/dialogs/modal/Modal';
 export {SomethingWrongDialog} from '@/components/dialogs/SomethingWrongDialog';
+export {ConnectionErrorDialog} from '@/screens/connection/failure/ConnectionErrorDialog';
+export {ServiceErrorDialog} from '@/screens/connection/permissions/ServiceErrorDialog';

@@ -1,6 +1,7 @@
+import {observer} from 'mobx-react-lite';
 import {type ReactNode, useEffect, useEffectEvent} from 'react';
-import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {navigationRef} from '@/services/navigation/navigationRef';
+import {useStore} from '@/stores/useStore';
 import {unawaited} from '@/utils/unawaited';
 import {
   useRestartPhoneDialogProps,
@@ -9,7 +10,7 @@ import {
 } from './exerciseDialogs';
 import type {WayOut} from './ladder';
 
-interface ConnectionDeviceWrapperProps extends StoreProps {
+interface ConnectionDeviceWrapperProps {
   children: ReactNode;
   isConnected: boolean;
   /** The exercise needs no sensor. */
@@ -26,8 +27,7 @@ interface ConnectionDeviceWrapperProps extends StoreProps {
 const openContactPage = () => navigationRef.navigate('SettingsStack', {screen: 'ContactUs'});
 
 /** Around an exercise: says when its sensor is not connected, and leads on. */
-export const ConnectionDeviceWrapper = withStores(function ConnectionDeviceWrapper({
-  store: {peripheralStore, userStore},
+export const ConnectionDeviceWrapper = observer(function ConnectionDeviceWrapper({
   children,
   isConnected,
   exerciseIsWithoutSensor,
@@ -37,6 +37,7 @@ export const ConnectionDeviceWrapper = withStores(function ConnectionDeviceWrapp
   onPopupVisible,
   onContactSupport = openContactPage,
 }: ConnectionDeviceWrapperProps) {
+  const {peripheralStore, userStore} = useStore();
   const hasSensor = userStore.currentUser?.withSensor !== false && !userStore.isZNTSensorless;
 
   const goWithoutSensor = () => {

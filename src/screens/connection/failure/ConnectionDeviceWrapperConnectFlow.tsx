@@ -1,7 +1,8 @@
+import {observer} from 'mobx-react-lite';
 import type {ReactNode} from 'react';
-import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {MAX_CONNECT_ATTEMPTS, StartingPoint} from '@/constants/connectionFlowConstants';
 import type {ConnectWithRetriesConfig} from '@/stores/peripheral/PeripheralStore';
+import {useStore} from '@/stores/useStore';
 import {unawaited} from '@/utils/unawaited';
 import {
   useRestartPhoneDialogConnectFlow,
@@ -11,7 +12,7 @@ import {
 import {chooseConnectionFlow} from './connectFlowLadder';
 import type {WayOut} from './ladder';
 
-interface ConnectFlowWrapperProps extends StoreProps {
+interface ConnectFlowWrapperProps {
   children: ReactNode;
   /** Where the connection was entered from. */
   startingPoint?: StartingPoint;
@@ -34,9 +35,8 @@ interface ConnectFlowWrapperProps extends StoreProps {
 }
 
 /** Around a page that connects the sensor: says when that fails, and leads on. */
-export const ConnectionDeviceWrapperConnectFlow = withStores(
+export const ConnectionDeviceWrapperConnectFlow = observer(
   function ConnectionDeviceWrapperConnectFlow({
-    store: {peripheralStore, userStore},
     children,
     startingPoint,
     screenName,
@@ -50,6 +50,7 @@ export const ConnectionDeviceWrapperConnectFlow = withStores(
     onGotIt,
     attemptConnectionPressed,
   }: ConnectFlowWrapperProps) {
+    const {peripheralStore, userStore} = useStore();
     const waysOut: Record<WayOut, (() => void) | undefined> = {
       handOver:
         startingPoint === StartingPoint.PIKOnboarding ? undefined : attemptConnectionPressed,

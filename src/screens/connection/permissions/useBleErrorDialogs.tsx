@@ -89,6 +89,8 @@ export function useBleErrorDialogs(
         void showPermissionDialog(true, getErrorPopupText(errorType)[message], errorType);
         return;
       }
+      // The user may have mended it without the dialog.
+      void showPermissionDialog(false);
       unawaited('What the requirements were for has failed', run?.(...args));
     };
 

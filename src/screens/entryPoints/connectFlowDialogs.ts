@@ -1,0 +1,6 @@
+export {
+  useRestartPhoneDialogConnectFlow,
+  useSensorNotConnectedDialogConnectFlow,
+  useStillCantConnectDialogConnectFlow,
+} from '@/screens/connection/failure/connectFlowDialogs';
+export {useBleErrorDialogs} from '@/screens/connection/permissions/useBleErrorDialogs';
