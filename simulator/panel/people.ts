@@ -1,4 +1,4 @@
-import type {Seed} from '../server/seeds.ts';
+import type {Seed} from '../server/accounts.ts';
 import {button, copyButton, element, fill, row} from './dom.ts';
 import {brand, installAfterFormerApp} from './phone.ts';
 

@@ -1,5 +1,4 @@
 import {type Fields, Refusal} from './http.ts';
-import type {Seed} from './seeds.ts';
 
 type Program = 'MSK' | 'PST' | 'ZNT';
 
@@ -85,6 +84,28 @@ const createUser = (id: number, {email, phone, firstName, lastName}: NewAccount)
     subscriptions: {PST: {opt_in: true}},
   };
 };
+
+/** Somebody who has an account when the simulator starts. */
+export interface Seed {
+  /** Tells a developer what the person is good for. */
+  about: string;
+  brand: 'orvello' | 'razareruvad';
+  email: string;
+  phone: string;
+  password: string;
+  firstName: string;
+  lastName: string;
+  /** What differs from a new account. */
+  user?: Partial<UserRecord>;
+  config?: Fields;
+  legacyToken?: string;
+  /** The person asked for a new password just before the simulator started. */
+  forgotPassword?: true;
+  /** So many days with a sensor, which earlier phones have brought to the cloud. */
+  daysInCloud?: number;
+  /** The policies that the person still has to accept, by id. */
+  pendingPolicies?: number[];
+}
 
 export class Accounts {
   private readonly accounts = new Map<number, Account>();

@@ -1,27 +1,4 @@
-import type {UserRecord} from './accounts.ts';
-import type {Fields} from './http.ts';
-
-/** Somebody who has an account when the simulator starts. */
-export interface Seed {
-  /** Tells a developer what the person is good for. */
-  about: string;
-  brand: 'orvello' | 'razareruvad';
-  email: string;
-  phone: string;
-  password: string;
-  firstName: string;
-  lastName: string;
-  /** What differs from a new account. */
-  user?: Partial<UserRecord>;
-  config?: Fields;
-  legacyToken?: string;
-  /** The person asked for a new password just before the simulator started. */
-  forgotPassword?: true;
-  /** So many days with a sensor, which earlier phones have brought to the cloud. */
-  daysInCloud?: number;
-  /** The policies that the person still has to accept, by id. */
-  pendingPolicies?: number[];
-}
+import type {Seed} from './accounts.ts';
 
 /** Satisfies every rule of the sign-up form. */
 const PASSWORD = 'Upright-1';

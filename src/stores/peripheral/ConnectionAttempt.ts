@@ -5,6 +5,7 @@ import {BluetoothError, BluetoothErrorType} from '@/device/bluetoothErrors';
 import {logBluetooth, logBluetoothError} from '@/device/bluetoothLog';
 import {DEFAULT_DEVICES_NUMBER_TO_SEARCH} from '@/device/connectionTimes';
 import type {FoundDevice, ScanOptions} from '@/device/SensorScan';
+import type {ConnectionMode} from '@/device/sensorCodes';
 import {device as phone} from '@/platform/device';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {unawaited} from '@/utils/unawaited';
@@ -16,6 +17,14 @@ export interface ConnectConfig {
   numberOfDevices?: number;
   /** ms */
   timeout?: number;
+}
+
+export interface ConnectWithRetriesConfig extends ConnectConfig {
+  /** The number of attempts. */
+  retries: number;
+  mode?: ConnectionMode;
+  /** A failure goes unnoticed: no dialog counts it. */
+  silentConnection?: boolean;
 }
 
 /** One attempt to find and connect sensors, as far as the connection itself. */

@@ -28,14 +28,23 @@ import {session} from '@/services/session';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {sleep} from '@/utils/sleep';
 import {unawaited} from '@/utils/unawaited';
+import type {ConnectWithRetriesConfig} from './ConnectionAttempt';
 import {findWanted, isInBootloader} from './findWanted';
-import type {PeripheralStore} from './PeripheralStore';
 
 export enum DFUState {
   NotStarted,
   Started,
   Finished,
   Failed,
+}
+
+/** What an update needs of the store that connects sensors. */
+interface Sensors {
+  readonly currentDevice: TavoDevice | undefined;
+  readonly connectedDevices: ReadonlyMap<string, TavoDevice>;
+  hasReadyDevice(): boolean;
+  connectWithRetries(config: ConnectWithRetriesConfig): Promise<void>;
+  disconnect(): Promise<void>;
 }
 
 type Bootloader = Pick<FoundDevice, 'id' | 'name'>;
@@ -90,7 +99,7 @@ export class DfuManager {
   private stopProgress = () => {};
   private stopChargingWatch = () => {};
 
-  constructor(readonly peripheralStore: PeripheralStore) {
+  constructor(readonly peripheralStore: Sensors) {
     makeAutoObservable<this, 'transfer' | 'isReturning' | 'stopProgress' | 'stopChargingWatch'>(
       this,
       {

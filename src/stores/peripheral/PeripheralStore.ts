@@ -15,17 +15,15 @@ import {getErrorMessage} from '@/utils/getErrorMessage';
 import {unawaited} from '@/utils/unawaited';
 import {buildConnectWithRetriesConfig} from '@/utils/userUtils';
 import type {UserStore} from '../user/UserStore';
-import {type ConnectConfig, ConnectionAttempt} from './ConnectionAttempt';
+import {
+  type ConnectConfig,
+  ConnectionAttempt,
+  type ConnectWithRetriesConfig,
+} from './ConnectionAttempt';
 import {DfuManager} from './DfuManager';
 import {isInBootloader} from './findWanted';
 
-export interface ConnectWithRetriesConfig extends ConnectConfig {
-  /** The number of attempts. */
-  retries: number;
-  mode?: ConnectionMode;
-  /** A failure goes unnoticed: no dialog counts it. */
-  silentConnection?: boolean;
-}
+export type {ConnectWithRetriesConfig} from './ConnectionAttempt';
 
 /** By the id of its sensor: percent, null while unknown. */
 export type DeviceBatteryLevel = Record<string, number | null>;
