@@ -23,7 +23,7 @@ export class PhoneRadio implements Radio {
   private readonly tell: (news: RadioNews) => void;
   private scanTimer: ReturnType<typeof setInterval> | undefined;
   private readonly connections = new Map<string, Connection>();
-  /** How to end the waiting for a sensor, by its id. */
+  /** By the id of a sensor that is being connected: how to end that. */
   private readonly waiting = new Map<string, () => void>();
 
   constructor(surroundings: Surroundings, tell: (news: RadioNews) => void) {
@@ -57,6 +57,9 @@ export class PhoneRadio implements Radio {
     }
     const sensor = await this.waitFor(id);
     await sleep(CONNECTING_TIME);
+    if (!this.waiting.delete(id)) {
+      throw new Error('The connection was cancelled');
+    }
     const effect = sensor.faults.take('connect');
     if (effect === 'never answer') {
       return new Promise(() => {});
@@ -143,20 +146,17 @@ export class PhoneRadio implements Radio {
 
   private waitFor(id: string): Promise<SimulatedSensor> {
     return new Promise((resolve, reject) => {
-      const stop = () => {
-        stopWatching();
-        this.waiting.delete(id);
-      };
       const look = () => {
         const sensor = this.surroundings.freeSensors.find(free => free.id === id);
         if (sensor) {
-          stop();
+          stopWatching();
           resolve(sensor);
         }
       };
       const stopWatching = this.surroundings.changes.subscribe(look);
       this.waiting.set(id, () => {
-        stop();
+        stopWatching();
+        this.waiting.delete(id);
         reject(new Error('The connection was cancelled'));
       });
       look();

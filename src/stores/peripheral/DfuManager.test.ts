@@ -66,6 +66,14 @@ describe.each(['android', 'ios'] as const)('on %s', os => {
     expect(events()).toEqual(['fw_update', 'fw_update_success']);
   });
 
+  test('a sensor that refuses a part of the firmware gets all of it again', async () => {
+    const sensor = placeSensor({firmware: 'B 2.6.7'});
+    sensor.faults.add({effect: 'refuse', characteristic: 'f002', after: 9});
+    const {fw} = await connect(sensor);
+    await settle(MINUTE);
+    expect(fw()).toBe('B 2.6.8');
+  });
+
   test('a transfer that breaks off is tried again, and after the sixth time left alone', async () => {
     const sensor = placeSensor({firmware: 'B 2.6.7'});
     sensor.faults.add({effect: 'drop the link', characteristic: 'f002', isLasting: true});

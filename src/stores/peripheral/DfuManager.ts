@@ -423,13 +423,14 @@ export class DfuManager {
     log(LogSeverity.DEBUG, QAEvents.DFU_STARTED, versions);
     void Analytics.sendEvent(AnalyticEvents.fw_update, {type: 'half'});
     this.begin();
+    let bootloader: Bootloader | undefined;
     let failure = '';
     try {
       if (!(await this.hasImage())) {
         this.handleDFUFailedState(AnalyticEvents.fw_update_fail, DFUState.Failed);
         return;
       }
-      const bootloader = await reachBootloader();
+      bootloader = await reachBootloader();
       if (bootloader) {
         await this.startDFUDataTransfer(this.getDFUFilePath(), bootloader);
       } else {
@@ -437,6 +438,10 @@ export class DfuManager {
       }
     } catch (error) {
       failure = `Err in starting DFU ${getErrorMessage(error)}`;
+    }
+    if (failure && bootloader) {
+      // While it is connected, it doesn't advertise, and the next attempt would not find it.
+      await BluetoothService.disconnect([bootloader.id]);
     }
     if (this.transfer !== transfer) {
       return;
