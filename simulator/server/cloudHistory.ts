@@ -1,7 +1,7 @@
 import {getWeek} from 'date-fns/getWeek';
 import {getWeekYear} from 'date-fns/getWeekYear';
 import type {Fields} from './http.ts';
-import {createHour, sum, type Totals, WORKING_HOURS} from './legacyData.ts';
+import {sum, type Totals, WORKING_HOURS} from './legacyData.ts';
 
 const MS_IN_DAY = 86_400_000;
 const WEEKS = {weekStartsOn: 1, firstWeekContainsDate: 1} as const;
@@ -12,9 +12,20 @@ const complete = ({upTimeInSec, slouchTimeInSec}: Totals) => ({
   upTimeInSec,
   slouchTimeInSec,
   vibrationCounter: Math.round(slouchTimeInSec / 100),
-  idleTimeInSec: upTimeInSec,
-  movingTimeInSec: slouchTimeInSec,
+  idleTimeInSec: slouchTimeInSec + Math.round(0.75 * upTimeInSec),
+  movingTimeInSec: Math.round(0.25 * upTimeInSec),
 });
+
+/** No day is like the one before, but with time the person sits better. */
+function createHours(index: number, count: number): (readonly [hour: number, Totals])[] {
+  const chance = (index * index) % 7;
+  const share = 0.5 + (0.35 * index) / count + (chance - 2) / 50;
+  const upTimeInSec = Math.round(2400 * share);
+  return WORKING_HOURS.slice(0, 3 + chance).map(hour => [
+    hour,
+    {upTimeInSec, slouchTimeInSec: 2400 - upTimeInSec},
+  ]);
+}
 
 /** The documents, by path, of somebody who has worn their sensor for so many days until yesterday. */
 export function createCloudHistory(userId: string, count: number): Record<string, Fields> {
@@ -30,7 +41,7 @@ export function createCloudHistory(userId: string, count: number): Record<string
     const date = new Date(now.getFullYear(), now.getMonth(), now.getDate() - count + index);
     const [year, monthId] = [date.getFullYear(), date.getMonth()];
     const dayId = Date.UTC(year, monthId, date.getDate());
-    const hours = WORKING_HOURS.map(hour => [hour, createHour(index, hour)] as const);
+    const hours = createHours(index, count);
     const total = sum(hours.map(([, totals]) => totals));
     const texts = hours.map(([hour, totals]) => [hour, JSON.stringify(complete(totals))]);
     put('hourly_resolutions', dayId, {dayId, intervals: Object.fromEntries(texts)});

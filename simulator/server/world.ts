@@ -31,6 +31,7 @@ export class World {
       }
       if (account && daysInCloud) {
         const userId = String(account.user.user_id);
+        account.user.created_at = new Date(Date.now() - daysInCloud * DAY).toISOString();
         this.cloud.fillLater(userId, () => createCloudHistory(userId, daysInCloud));
       }
       if (account && pendingPolicies) {

@@ -62,7 +62,7 @@ test('each day shows its own figures, and a day without training says so', async
   expect(screen.getByRole('button', {name: 'Friday, 30 of 60 minutes'})).toBeSelected();
   expect(screen.getByLabelText('Upright: 75%')).toBeTruthy();
   // 30 and 60 minutes.
-  expect(screen.getByLabelText('Avg: 0h 45m')).toBeTruthy();
+  expect(screen.getByLabelText(/^Avg: 0h 45m.*Thursday: 1.0 h. Friday: 0.5 h$/)).toBeTruthy();
 
   await pressDay(/^Thursday/);
   expect(screen.getByText('Thursday, Jan 7, 2027')).toBeTruthy();

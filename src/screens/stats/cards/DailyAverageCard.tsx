@@ -26,6 +26,7 @@ export const DailyAverageCard = memo(function DailyAverageCard({
       chart={chart}
       emptyTexts={['daily_average_nothing_here', 'daily_average_any_data_yet']}
       lastSevenDaysStats={lastSevenDaysStats}
+      selectedDayId={selectedDayId}
       subtitle="daily_average_subtitle"
       title="daily_average_title"
     />

@@ -26,6 +26,7 @@ export const MovementAverageCard = memo(function MovementAverageCard({
       chart={chart}
       emptyTexts={['movement_average_nothing_here', 'movement_average_any_data_yet']}
       lastSevenDaysStats={lastSevenDaysStats}
+      selectedDayId={selectedDayId}
       subtitle="movement_average_subtitle"
       title="movement_average_title"
     />

@@ -5,8 +5,10 @@ import type {DailyRecord} from '@/database/resolutions/DailyResolution';
 import type {TextKey} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
 import type {AverageChartState} from '@/stores/stats/averageCharts';
+import {useStore} from '@/stores/useStore';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
+import {addDays, type DayId, parseDate} from '@/utils/dateUtils';
 import {calcHeight, calcWidth} from '@/utils/sizeUtils';
 import {AverageLine} from './AverageLine';
 import {BarItem} from './BarItem';
@@ -21,6 +23,7 @@ interface SevenDayCardProps {
   emptyTexts: readonly [TextKey, TextKey];
   chart: AverageChartState;
   lastSevenDaysStats: readonly DailyRecord[];
+  selectedDayId: DayId;
   isToday: boolean;
   toggleInfoPopup: () => void;
 }
@@ -32,10 +35,16 @@ export function SevenDayCard({
   emptyTexts,
   chart: {formattedStats, formattedAverageTime, averageLineHeight, hasData},
   lastSevenDaysStats,
+  selectedDayId,
   isToday,
   toggleInfoPopup,
 }: SevenDayCardProps) {
   const {t} = useTranslation();
+  const {language} = useStore();
+  const hours = formattedStats.map(({formattedUpTime}, index) => {
+    const day = addDays(selectedDayId, index + 1 - formattedStats.length);
+    return `${parseDate(day, 'EEEE', language)}: ${formattedUpTime || 0} h`;
+  });
   const [emptyTitle, emptyText] = emptyTexts;
   return (
     <StatsCard>
@@ -43,7 +52,10 @@ export function SevenDayCard({
       <Text style={typography.body_small.DarkGreyMedium}>{subtitle}</Text>
       {hasData ? (
         <View
-          accessibilityLabel={`${t('daily_average_line_subtitle')}: ${formattedAverageTime}`}
+          accessibilityLabel={[
+            `${t('daily_average_line_subtitle')}: ${formattedAverageTime}`,
+            ...hours,
+          ].join('. ')}
           accessibilityRole="image"
           accessible
           style={styles.chart}

@@ -97,14 +97,15 @@ export function StatsDatePicker({
         const newToday = getStartOfDay();
         if (newToday !== today) {
           setToday(newToday);
-          setDate(newToday);
+          // What the page shows stays what it was.
+          setDate(selectedDay ?? newToday);
         }
       };
       // The page may have been out of sight at midnight.
       followToday();
       const {remove} = useOnDayChange.addListener(followToday);
       return remove;
-    }, [today]),
+    }, [today, selectedDay]),
   );
 
   const weekInView = useRef(LAST_WEEK);

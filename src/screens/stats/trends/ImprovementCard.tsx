@@ -25,7 +25,7 @@ interface ImprovementCardProps {
   legendTitleKey?: TextKey;
   points: readonly ChartPoint[];
   chartStats: ChartStats;
-  improvementCardInfo: ChartBaseline | undefined;
+  improvementCardInfo: ChartBaseline;
   lang: AppLanguage;
   toggleInfoPopup: () => void;
   /** What the chart means, in words. */
@@ -47,7 +47,7 @@ export function ImprovementCard({
   const {stats, lastTrainingDayId, firstTrainingBeforeSixMonths} = chartStats;
   const header = <StatsCardHeader onPress={toggleInfoPopup} title={title} />;
   const [firstRow] = stats;
-  if (!improvementCardInfo || !firstRow) {
+  if (!firstRow) {
     return (
       <StatsCard>
         {header}

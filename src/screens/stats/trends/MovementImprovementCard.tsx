@@ -6,7 +6,7 @@ import {ImprovementCard, ImprovementSubtitle} from './ImprovementCard';
 
 interface MovementImprovementCardProps {
   chartStats: ChartStats;
-  improvementCardInfo: ChartBaseline | undefined;
+  improvementCardInfo: ChartBaseline;
   lang: AppLanguage;
   toggleInfoPopup: () => void;
 }
@@ -20,7 +20,7 @@ export const MovementImprovementCard = memo(function MovementImprovementCard({
     x,
     y: getUptimePercentage(movingTimeInSec, idleTimeInSec),
   }));
-  const baseline = improvementCardInfo?.chartBaselinePercent ?? 0;
+  const baseline = improvementCardInfo.chartBaselinePercent;
   const improvement = Math.round((points.at(-1)?.y ?? baseline) - baseline);
   return (
     <ImprovementCard

@@ -15,7 +15,7 @@ interface UprightImprovementCardProps {
   chartStats: ChartStats;
   /** Today's times, ahead of the totals. */
   postureGoalData: PostureGoalTraining;
-  improvementCardInfo: ChartBaseline | undefined;
+  improvementCardInfo: ChartBaseline;
   lang: AppLanguage;
   toggleInfoPopup: () => void;
 }
@@ -29,7 +29,7 @@ export const UprightImprovementCard = memo(function UprightImprovementCard({
 }: UprightImprovementCardProps) {
   const points = formatStatsData(chartStats.stats, postureGoalData);
   const last = points.at(-1)?.y ?? 0;
-  const {chartBaselinePercent = 0, avgVibrationCounter = 0} = improvementCardInfo ?? {};
+  const {chartBaselinePercent, avgVibrationCounter = 0} = improvementCardInfo;
   // A day without upright time is one without training.
   const improvement = last === 0 ? 0 : Math.round(last - chartBaselinePercent);
   const fewerVibrations = avgVibrationCounter - (chartStats.lastTrainingDay?.vibrationCounter ?? 0);
