@@ -89,9 +89,11 @@ export class SensorBluetooth {
   }
 
   get hasPermissions(): boolean {
+    const statuses = Object.values(this.permissionsStatus);
     return (
       this.state === BluetoothState.On &&
-      Object.values(this.permissionsStatus).every(status => status === true || status === 'granted')
+      statuses.length > 0 &&
+      statuses.every(status => status === true || status === 'granted')
     );
   }
 

@@ -91,8 +91,8 @@ export class TavoDeviceData implements OfflineDataSource {
   offlineDuration: number = DEFAULT_INTERVAL_FREQUENCY;
   /** While a packet of stored data is dealt with. */
   isSyncing = false;
-  /** The sensor has nothing from before this connection any more that the phone might lack. */
-  isEmptied = false;
+  /** Where the measurements from before this connection are. */
+  offlineData: 'on the sensor' | 'on their way' | 'on the phone' = 'on the sensor';
   /** Bytes that the sensor has stored; -1 when it doesn't say. */
   expectedOfflineDataAmount = 0;
   expectedOfflineSessions = 0;
@@ -138,7 +138,7 @@ export class TavoDeviceData implements OfflineDataSource {
 
   /** Takes the mode that the sensor was in while it was away. */
   async manageOfflineData(mode: ConnectionMode, intervalCode: number): Promise<void> {
-    this.setEmptied(false);
+    this.setOfflineData('on the sensor');
     try {
       await withTimeout(this.handOvers, HAND_OVER_TIMEOUT, 'The last download');
     } catch {
@@ -168,8 +168,14 @@ export class TavoDeviceData implements OfflineDataSource {
     const isCutOff =
       this.arrivedAmount % PACKET_LENGTH !== 0 &&
       this.arrivedAmount < this.expectedOfflineDataAmount;
-    if (isStored && !this.hasGap && !isCutOff) {
-      await this.cleanTimeStamp();
+    try {
+      if (isStored && !this.hasGap && !isCutOff) {
+        await this.cleanTimeStamp();
+      }
+    } finally {
+      if (this.offlineData === 'on their way') {
+        this.setOfflineData('on the sensor');
+      }
     }
   }
 
@@ -177,8 +183,8 @@ export class TavoDeviceData implements OfflineDataSource {
     this.isSyncing = isSyncing;
   }
 
-  private setEmptied(isEmptied: boolean): void {
-    this.isEmptied = isEmptied;
+  private setOfflineData(place: TavoDeviceData['offlineData']): void {
+    this.offlineData = place;
   }
 
   private async ignoreOfflineData(): Promise<void> {
@@ -202,6 +208,7 @@ export class TavoDeviceData implements OfflineDataSource {
       return;
     }
     await this.communication.monitorCharacteristic(OFFLINE_DATA_COMMAND, this.onOfflineData);
+    this.setOfflineData('on their way');
     unawaited(
       'The sensor sends no stored data',
       this.communication.writeCharacteristic(START_DATA_TRANSFER),
@@ -271,7 +278,7 @@ export class TavoDeviceData implements OfflineDataSource {
     }
     const {deviceCounter, appDate} = this.syncTime.currentSync;
     await this.communication.writeCharacteristic(CLEAR_DATA_COMMAND);
-    this.setEmptied(true);
+    this.setOfflineData('on the phone');
     await this.communication.writeCharacteristic(CLEAN_TIMESTAMP_COMMAND);
     // Together: half an anchor would misdate all that the sensor stores from now on.
     await AsyncStorage.multiSet([

@@ -66,7 +66,7 @@ const BOOTLOADER_START = 2000;
 const MANAGER_RESTART = 1000;
 const SECOND = 1000;
 /** An update waits so long for what the sensor has stored. */
-const DOWNLOAD_TIMEOUT = 180_000;
+const DOWNLOAD_TIMEOUT = 120_000;
 /** An update without progress for so many seconds has failed. */
 const SILENCE_LIMIT = 60;
 
@@ -159,6 +159,7 @@ export class DfuManager {
     const hasImage = await this.hasImage();
     if (sensor !== this.peripheralStore.currentDevice) {
       // It has gone meanwhile, perhaps with its owner.
+      this.setLoading(false);
       return;
     }
     const needsCharger = hasImage && this.isBatteryLow && !this.isCharging;
@@ -388,10 +389,9 @@ export class DfuManager {
    */
   private async waitForStoredData(sensor: TavoDevice): Promise<boolean> {
     const isConnected = () => this.peripheralStore.connectedDevices.get(sensor.info.id) === sensor;
-    await when(() => sensor.data.isEmptied || !isConnected(), {timeout: DOWNLOAD_TIMEOUT}).catch(
-      () => {},
-    );
-    return sensor.data.isEmptied && isConnected();
+    const isOver = () => sensor.data.offlineData !== 'on their way' || !isConnected();
+    await when(isOver, {timeout: DOWNLOAD_TIMEOUT}).catch(() => {});
+    return sensor.data.offlineData === 'on the phone' && isConnected();
   }
 
   private chooseImageFor(fw: string): void {
@@ -463,6 +463,7 @@ export class DfuManager {
   }
 
   private begin(): void {
+    this.setLoading(false);
     this.setLoading(false);
     this.setInDfu(true);
     this.setProgress(this.lastTransferPercentage);

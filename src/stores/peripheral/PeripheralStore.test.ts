@@ -3,6 +3,7 @@ import {placeSensor} from '@simulator/testing/placeSensor';
 import {startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {BluetoothService} from '@/device/BluetoothService';
+import {ConnectionMode} from '@/device/sensorCodes';
 import {bluetooth} from '@/platform/bluetooth';
 import {type PhoneSwitches, simulatedPhone} from '@/platform/simulatedPhone';
 import {session} from '@/services/session';
@@ -118,11 +119,12 @@ test('a new sensor that fails between its connection and its first read is found
   expect(store.hasReadyDevice()).toBe(true);
 });
 
-test('a sensor in use is not brought up again', async () => {
+test('a sensor in use is not brought up again, but gets into the wanted mode', async () => {
   const sensor = placeSensor();
-  const {connect} = await start();
+  const {connect, store} = await start();
   await connect();
-  await connect();
+  await inTime(store.connectWithRetries({retries: 1, mode: ConnectionMode.MSK}), 1000);
+  expect(store.currentDevice?.settings.connectionMode).toBe(ConnectionMode.MSK);
   expect(sensor.log.titles.filter(title => title === 'read firmware version')).toHaveLength(1);
 });
 

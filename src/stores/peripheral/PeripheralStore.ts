@@ -152,7 +152,9 @@ export class PeripheralStore {
     mode = ConnectionMode.LAST,
     ...config
   }: ConnectConfig & {mode?: ConnectionMode}): Promise<ReadonlyMap<string, TavoDevice>> {
-    if (config.id?.some(this.isReady)) {
+    const readyId = config.id?.find(this.isReady);
+    if (readyId) {
+      await this.connectedDevices.get(readyId)?.setMode(mode);
       return this.connectedDevices;
     }
     const attempt = new ConnectionAttempt(config, this.connectAttemptsForLogger);
