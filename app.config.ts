@@ -139,8 +139,13 @@ export default (_: ConfigContext): ExpoConfig => ({
         android: {
           // Braze asks for Android 7.1.
           minSdkVersion: 25,
-          // Release builds rename classes, and session recording looks for its own by name.
-          extraProguardRules: '-keep class com.uxcam.** {*;}\n-dontwarn com.uxcam.**',
+          // Release builds rename classes. Session recording looks for its own by name, and the client
+          // for firmware reads the contents of an image into its own.
+          extraProguardRules: [
+            '-keep class com.uxcam.** {*;}',
+            '-dontwarn com.uxcam.**',
+            '-keep class no.nordicsemi.android.dfu.** {*;}',
+          ].join('\n'),
           manifestQueries: {
             intent: OPENED_SCHEMES.map(scheme => ({action: 'VIEW', data: {scheme}})),
           },

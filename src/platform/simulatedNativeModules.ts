@@ -202,6 +202,8 @@ const bleManager = {
     }
   },
   disconnect: succeed,
+  getConnectedPeripherals: (_services: string[], callback: BleCallback) =>
+    callback(null, [KNOWN_BY_ID]),
   getDiscoveredPeripherals: (callback: BleCallback) =>
     callback(null, [BLE_PERIPHERAL, KNOWN_BY_ID]),
   startNotification: succeed,

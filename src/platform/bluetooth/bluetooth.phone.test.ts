@@ -1,4 +1,6 @@
 import {tellBleEvent} from '@/platform/simulatedNativeModules';
+import {sleep} from '@/utils/sleep';
+import {device} from '../device';
 import {bluetooth} from './index';
 
 const CHARACTERISTIC = {service: 'baa0', characteristic: 'baa5'};
@@ -17,6 +19,19 @@ test('a sensor that has not advertised since the start of the app is connected b
     localName: null,
     manufacturerData: null,
   });
+});
+
+test('a disconnection is over when the phone says so', async () => {
+  const id = 'known-by-id';
+  let isOver = false;
+  const disconnection = bluetooth.disconnect(id).then(() => {
+    isOver = true;
+  });
+  await sleep(10);
+  // Android ends it at once.
+  expect(isOver).toBe(device.os === 'android');
+  tellBleEvent('onDisconnectPeripheral', {peripheral: id});
+  await disconnection;
 });
 
 test('a connection that nobody answers ends in time', async () => {

@@ -3,6 +3,7 @@ import BleManager, {BleScanMode, BleState, type Peripheral} from 'react-native-b
 import {Listeners} from '@/utils/Listeners';
 import {sleep} from '@/utils/sleep';
 import {withTimeout} from '@/utils/withTimeout';
+import {device} from '../device';
 import type {AdapterState, Bluetooth, FoundPeripheral} from './types';
 
 const STATES: Record<BleState, AdapterState> = {
@@ -75,6 +76,27 @@ const forgetServices = async (id: string): Promise<void> => {
 };
 
 const endOf = (subscription: EventSubscription) => () => subscription.remove();
+
+const waitForDisconnection = (id: string): Promise<void> =>
+  new Promise(resolve => {
+    const subscription = BleManager.onDisconnectPeripheral(({peripheral}) => {
+      if (peripheral === id) {
+        subscription.remove();
+        resolve();
+      }
+    });
+  });
+
+/**
+ * iPhones answer before the connection has ended, and its end would then be taken for that of a new
+ * one to the same peripheral. Android ends it at once.
+ */
+const disconnect = async (id: string): Promise<void> => {
+  const takesTime = device.os === 'ios' && (await BleManager.isPeripheralConnected(id));
+  const end = takesTime ? waitForDisconnection(id) : undefined;
+  await withErrors(BleManager.disconnect(id));
+  await end;
+};
 
 /** Android names characteristics by all 128 bits, iPhones by the 16 that tell them apart. */
 const toShortUuid = (uuid: string): string =>
@@ -159,7 +181,7 @@ export const bluetooth: Bluetooth = {
   discoverServices: async id => {
     await withErrors(BleManager.retrieveServices(id));
   },
-  disconnect: id => withErrors(BleManager.disconnect(id)),
+  disconnect,
   watchDisconnection: (id, listener) =>
     endOf(
       BleManager.onDisconnectPeripheral(({peripheral, status, code}) => {

@@ -52,6 +52,7 @@ export interface Bluetooth {
   findKnown(ids: readonly string[]): Promise<FoundPeripheral[]>;
   connect(id: string, options?: ConnectOptions): Promise<FoundPeripheral>;
   discoverServices(id: string): Promise<void>;
+  /** Resolves when the connection has ended. */
   disconnect(id: string): Promise<void>;
   /** Reports each loss of the connection, wanted or not, with the phone's reason if it has one. */
   watchDisconnection(id: string, listener: (reason: string | undefined) => void): () => void;
