@@ -163,6 +163,13 @@ test('with a low battery the update waits for the charger', async () => {
   expect(dfuManager.needsDfuBatteryLow).toBe(false);
 });
 
+test('the next user is not asked for the charger of the last one', async () => {
+  const {dfuManager} = await connect(placeSensor({firmware: 'B 2.6.7', battery: 5}));
+  expect(dfuManager.needsDfuBatteryLow).toBe(true);
+  await session.end();
+  expect(dfuManager.needsDfuBatteryLow).toBeNull();
+});
+
 test.each([
   ['the sensor is switched off', (sensor: SimulatedSensor) => sensor.turn({isOn: false})],
   [

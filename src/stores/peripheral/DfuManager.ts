@@ -128,6 +128,16 @@ export class DfuManager {
     this.stopChargingWatch();
   }
 
+  /** The next user knows nothing of a charger that was asked for, nor of an update that failed. */
+  leaveUser(): void {
+    this.stopChargingWatch();
+    this.setNeedsDfuLowBattery(null);
+    if (!this.isInDfu) {
+      this.setLoading(false);
+      this.setState(DFUState.NotStarted);
+    }
+  }
+
   /** Whether a sensor that waits in its bootloader can be helped now. */
   async canTakeOver(): Promise<boolean> {
     const hasJustFailed = this.isReturning && this.state === DFUState.Failed;

@@ -316,6 +316,7 @@ export class PeripheralStore {
   /** The next user has a sensor of their own. Until this one is disconnected, nobody listens to it. */
   private leaveUser(): void {
     this.resetConnectAttempts();
+    this.dfuManager.leaveUser();
     if (this.isTryingToConnect || this.connectedDevices.size > 0) {
       unawaited('Disconnecting', this.disconnect());
     }
