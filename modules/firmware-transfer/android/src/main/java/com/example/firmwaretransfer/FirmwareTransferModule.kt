@@ -81,6 +81,8 @@ class FirmwareTransferModule : Module() {
 
     AsyncFunction("stop") {
       controller?.abort()
+      // Android may have refused to run the service, and then nothing else ends the transfer.
+      finish("The transfer was stopped")
     }
   }
 
