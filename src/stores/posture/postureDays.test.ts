@@ -8,6 +8,7 @@ import {BluetoothService} from '@/device/BluetoothService';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {useOnDayChange} from '@/services/dayChange/useOnDayChange';
 import type {RootStore} from '@/stores/RootStore';
+import {getStartOfDay} from '@/utils/dateUtils';
 
 const MINUTE = 60_000;
 
@@ -76,6 +77,19 @@ test.each([
     await connect(next);
   }
   expect(countSlouchedMinutes()).toBe(40);
+});
+
+test('testers can make up the same day as often as they like', async () => {
+  const {postureStore} = await startAs('paula@example.com');
+  const startDate = getStartOfDay();
+  const input = {startDate, slouchTimeInSec: 1200, vibrationCounter: 0, goal: 90};
+  for (const upTimeInSec of [5400, 3600]) {
+    await postureStore.setQaIntervals({...input, upTimeInSec});
+  }
+  expect(Database.resolutions?.getAllDailyStats()).toMatchObject([{upTimeInSec: 3600}]);
+  expect(Database.intervals?.getIntervals()).toHaveLength(480);
+  expect(Database.goals?.getAll()).toEqual([{dayId: startDate, goal: 90}]);
+  expect(postureStore.uptimeGoalManager.uptimeData).toMatchObject({goalInMin: 90});
 });
 
 test('a day that meets the goal raises the next one', async () => {
