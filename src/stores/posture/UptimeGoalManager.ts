@@ -278,14 +278,18 @@ export class UptimeGoalManager {
     }
   }
 
-  /** The higher goal counts: of the record on this phone and of the one that came from the cloud. */
+  /**
+   * The higher goal counts: of the record on this phone and of the one that came from the cloud. Of
+   * equal ones the phone's own does, unless it is the one that every new phone begins with.
+   */
   private async load(): Promise<void> {
     await Database.openLocalConnection();
     const stored = await session.keep(
       AsyncStorage.get<Partial<PostureGoalTraining>>(POSTURE_GOAL_TRAINING).catch(() => null),
     );
     const synced = Database.userConfigs?.get()?.PostureGoalTraining;
-    const best = (synced?.goalInMin ?? 0) > (stored?.goalInMin ?? 0) ? synced : stored;
+    const lead = (synced?.goalInMin ?? 0) - (stored?.goalInMin ?? 0);
+    const best = lead > 0 || (lead === 0 && !stored?.timeStampUptime) ? synced : stored;
     this.isLoaded = true;
     this.calculateGoal({...createRecord(), ...best});
   }

@@ -87,6 +87,19 @@ test('the higher goal counts, of this phone and of the cloud', async () => {
   expect(manager.uptimeData.goalInMin).toBe(120);
 });
 
+test('a new phone goes on where the other one stood the day before', async () => {
+  const manager = start();
+  await manager.init();
+  Database.userConfigs?.save({
+    goalInMin: 60,
+    upTimeInSec: 3600,
+    timeStampGoal: daysAgo(1),
+    timeStampUptime: daysAgo(1),
+  });
+  await manager.init();
+  expect(manager.uptimeData.goalInMin).toBe(90);
+});
+
 test('posture that comes after midnight counts for the new goal, and the old day for its rise', async () => {
   const manager = start();
   await manager.init();
