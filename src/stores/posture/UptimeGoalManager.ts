@@ -66,6 +66,9 @@ const createRecord = (): PostureGoalTraining => ({
   firstDailyGoalAchieved: false,
 });
 
+const isMet = ({upTimeInSec, goalInMin}: PostureGoalTraining): boolean =>
+  secToMinutes(upTimeInSec) >= goalInMin;
+
 /**
  * How long the user is to sit upright each day. The goal grows after a day that met it, and falls
  * once they have been away for a week.
@@ -147,13 +150,12 @@ export class UptimeGoalManager {
   /** The goal for today that follows from a record of today or of an earlier day. */
   calculateGoal(record: PostureGoalTraining = this.uptimeData): void {
     const isToday = this.isRecordOfToday(record);
-    const isMet = secToMinutes(record.upTimeInSec) >= record.goalInMin;
-    if (isToday && isMet) {
+    if (isToday && isMet(record)) {
       this.setGoalReached(true);
       this.setNewGoal(record);
       return;
     }
-    const goalInMin = this.getNextGoal(record, {isToday, isMet});
+    const goalInMin = this.getNextGoal(record);
     if (!Number.isFinite(goalInMin)) {
       return;
     }
@@ -280,7 +282,8 @@ export class UptimeGoalManager {
 
   /**
    * The higher goal counts: of the record on this phone and of the one that came from the cloud. Of
-   * equal ones the phone's own does, unless it is the one that every new phone begins with.
+   * equal ones the phone's own does, unless the other one was met and has yet to rise: every new phone
+   * begins with the lowest goal.
    */
   private async load(): Promise<void> {
     await Database.openLocalConnection();
@@ -289,26 +292,26 @@ export class UptimeGoalManager {
     );
     const synced = Database.userConfigs?.get()?.PostureGoalTraining;
     const lead = (synced?.goalInMin ?? 0) - (stored?.goalInMin ?? 0);
-    const best = lead > 0 || (lead === 0 && !stored?.timeStampUptime) ? synced : stored;
+    const own = {...createRecord(), ...stored};
+    const other = {...createRecord(), ...synced};
+    const isToRise = isMet(other) && !this.isRecordOfToday(other);
     this.isLoaded = true;
-    this.calculateGoal({...createRecord(), ...best});
+    this.calculateGoal(lead > 0 || (lead === 0 && isToRise) ? other : own);
   }
 
   private isRecordOfToday({timeStampGoal}: PostureGoalTraining): boolean {
     return this.wasItWithinGoalTime(timeStampGoal);
   }
 
-  private getNextGoal(
-    {goalInMin, timeStampUptime}: PostureGoalTraining,
-    {isToday, isMet}: {isToday: boolean; isMet: boolean},
-  ): number {
-    if (isMet) {
+  private getNextGoal(record: PostureGoalTraining): number {
+    const {goalInMin, timeStampUptime} = record;
+    if (isMet(record)) {
       return increaseGoal(goalInMin);
     }
     const today = getStartOfDay();
     const [goalOfToday] = Database.goals?.get({startDate: today, endDate: today}) ?? [];
     // Every start of the app comes here. The goal falls once a day at most.
-    return isToday && goalOfToday?.goal === goalInMin
+    return this.isRecordOfToday(record) && goalOfToday?.goal === goalInMin
       ? goalInMin
       : this.decreaseGoal(goalInMin, timeStampUptime);
   }
