@@ -17,12 +17,15 @@ export function usePromisedSearch(isPromised: boolean, search: () => Promise<voi
   const {connectedDevices, connectAttempts, isBluetoothReady, isTryingToConnect, dfuManager} =
     useStore().peripheralStore;
   const isFocused = useIsFocused();
-  const [failuresBefore] = useState(connectAttempts);
+  const [promise, setPromise] = useState({isPromised, failuresBefore: connectAttempts});
+  if (promise.isPromised !== isPromised) {
+    setPromise({isPromised, failuresBefore: connectAttempts});
+  }
   const isIdle =
     isPromised &&
     isFocused &&
     connectedDevices.size === 0 &&
-    connectAttempts <= failuresBefore &&
+    connectAttempts <= promise.failuresBefore &&
     !isTryingToConnect &&
     !dfuManager.isInDfu;
 

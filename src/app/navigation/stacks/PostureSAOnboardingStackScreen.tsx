@@ -51,7 +51,12 @@ export function PostureSAOnboardingStackScreen() {
           name="QMBOnboardingConnection"
           options={connectionHeader}
         />
-        <Stack.Screen component={Connect} name="PostureSAConnect" options={connectionHeader} />
+        <Stack.Screen
+          component={Connect}
+          initialParams={{startingPoint: StartingPoint.PostureSAOnboarding}}
+          name="PostureSAConnect"
+          options={connectionHeader}
+        />
         <Stack.Screen
           component={PostureSAOnboarding}
           initialParams={{linkToCalibration: true}}
