@@ -1,6 +1,5 @@
 import {StyleSheet, View} from 'react-native';
-import {BatteryIndicator} from '@/components/sensorStatus/BatteryIndicator';
-import {Sensor} from '@/components/sensorStatus/Sensor';
+import {BatteryIndicator, Sensor} from '@/components/sensorStatus';
 import {SensorState} from '@/hooks/useTavo';
 import {useStore} from '@/stores/useStore';
 import {Sample} from '../Sample';

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {IconButton} from '@/components/common/IconButton';
 import {Text} from '@/components/common/Text';
-import {Sensor} from '@/components/sensorStatus/Sensor';
+import {Sensor} from '@/components/sensorStatus';
 import {automationIDs} from '@/constants/automationIDs';
 import {useThrottledFn} from '@/hooks/useThrottledFn';
 import {goToHomeTab} from '@/services/navigation/navigationUtils';

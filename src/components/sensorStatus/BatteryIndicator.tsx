@@ -8,31 +8,49 @@ import {automationIDs} from '@/constants/automationIDs';
 import {SensorState} from '@/hooks/useTavo';
 import {typography} from '@/theme/typography';
 
-/** Up to which percentage a picture holds; first the one without a plug, then the one with. */
-const pictures: readonly (readonly [number, Drawing, Drawing])[] = [
-  [10, sensorBadges.IconBatteryTenPercent, sensorBadges.IconChargingBatteryTenPercent],
-  [20, sensorBadges.IconBatteryTwentyPercent, sensorBadges.IconChargingBatteryTwentyPercent],
-  [
-    50,
-    sensorBadges.IconBatteryTwentyFiftyPercent,
-    sensorBadges.IconChargingBatteryTwentyFiftyPercent,
-  ],
-  [
-    80,
-    sensorBadges.IconBatteryFiftyEightyPercent,
-    sensorBadges.IconChargingBatteryFiftyEightyPercent,
-  ],
-  [90, sensorBadges.IconBatteryNinetyPercent, sensorBadges.IconChargingBatteryNinetyPercent],
-  [
-    100,
-    sensorBadges.IconBatteryOneHundredPercent,
-    sensorBadges.IconChargingBatteryOneHundredPercent,
-  ],
+/** A band of battery levels with one picture, named by the percentages in it or by its highest one. */
+export enum BatteryLevel {
+  TEN,
+  TWENTY,
+  BETWEEN_TWENTY_AND_FIFTY,
+  BETWEEN_FIFTY_AND_EIGHTY,
+  NINETY,
+  ONE_HUNDRED,
+}
+
+/** The highest percentage of each band, from the lowest band on. */
+const BANDS: readonly (readonly [number, BatteryLevel])[] = [
+  [10, BatteryLevel.TEN],
+  [20, BatteryLevel.TWENTY],
+  [50, BatteryLevel.BETWEEN_TWENTY_AND_FIFTY],
+  [80, BatteryLevel.BETWEEN_FIFTY_AND_EIGHTY],
+  [90, BatteryLevel.NINETY],
+  [100, BatteryLevel.ONE_HUNDRED],
 ];
 
+const PICTURES: Record<BatteryLevel, Drawing> = {
+  [BatteryLevel.TEN]: sensorBadges.IconBatteryTenPercent,
+  [BatteryLevel.TWENTY]: sensorBadges.IconBatteryTwentyPercent,
+  [BatteryLevel.BETWEEN_TWENTY_AND_FIFTY]: sensorBadges.IconBatteryTwentyFiftyPercent,
+  [BatteryLevel.BETWEEN_FIFTY_AND_EIGHTY]: sensorBadges.IconBatteryFiftyEightyPercent,
+  [BatteryLevel.NINETY]: sensorBadges.IconBatteryNinetyPercent,
+  [BatteryLevel.ONE_HUNDRED]: sensorBadges.IconBatteryOneHundredPercent,
+};
+const CHARGING_PICTURES: Record<BatteryLevel, Drawing> = {
+  [BatteryLevel.TEN]: sensorBadges.IconChargingBatteryTenPercent,
+  [BatteryLevel.TWENTY]: sensorBadges.IconChargingBatteryTwentyPercent,
+  [BatteryLevel.BETWEEN_TWENTY_AND_FIFTY]: sensorBadges.IconChargingBatteryTwentyFiftyPercent,
+  [BatteryLevel.BETWEEN_FIFTY_AND_EIGHTY]: sensorBadges.IconChargingBatteryFiftyEightyPercent,
+  [BatteryLevel.NINETY]: sensorBadges.IconChargingBatteryNinetyPercent,
+  [BatteryLevel.ONE_HUNDRED]: sensorBadges.IconChargingBatteryOneHundredPercent,
+};
+
 export function getBatteryPicture(level: number | null | undefined, isCharging: boolean): Drawing {
-  const band = level == null ? undefined : pictures.find(([upTo]) => level <= upTo);
-  return band?.[isCharging ? 2 : 1] ?? sensorBadges.IconSensorSearching;
+  const [, band] = (level != null && BANDS.find(([highest]) => level <= highest)) || [];
+  if (band === undefined) {
+    return sensorBadges.IconSensorSearching;
+  }
+  return (isCharging ? CHARGING_PICTURES : PICTURES)[band];
 }
 
 interface BatteryIndicatorProps {
@@ -51,13 +69,13 @@ export const BatteryIndicator = observer(function BatteryIndicator({
   const Picture = getBatteryPicture(level, isCharging);
   return (
     <View style={styles.row}>
-      {!!level && !isCharging && (
+      {!!level && (
         <Text
           options={{percent: level}}
-          style={typography.caption.DarkSemiBold}
+          style={isCharging ? styles.hidden : typography.caption.DarkSemiBold}
           testID={`${automationIDs.batteryPercentText}_${level}`}
         >
-          percent
+          {isCharging ? 'empty' : 'percent'}
         </Text>
       )}
       <SvgView svg={<Picture />} testID={svgTestID} />
@@ -65,4 +83,8 @@ export const BatteryIndicator = observer(function BatteryIndicator({
   );
 });
 
-const styles = StyleSheet.create({row: {flexDirection: 'row', alignItems: 'center', gap: 4}});
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', gap: 4},
+  // Only for test automation, which reads the level from its identifier.
+  hidden: {height: 1, fontSize: 1, lineHeight: 1},
+});

@@ -1,10 +1,12 @@
 import {type NavigationProp, useNavigation} from '@react-navigation/native';
 import {ScrollView, StyleSheet} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {AutomationSwitch} from '@/components/automation';
 import {Text} from '@/components/common/Text';
 import {useLanguageDialog} from '@/components/dialogs/useLanguageDialog';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {icons} from '@/components/icons/icons';
+import {settings} from '@/platform/settings';
 import type {SettingsStackParams} from '@/services/navigation/routes';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {colors} from '@/theme/colors';
@@ -53,6 +55,12 @@ export const Settings = withStores(function Settings({store, useTavo}: StoreProp
         />
       )}
       <SettingsRow icon={icons.IconGoTo} onPress={() => logOut(userStore)} title="log_out" />
+      {settings.AUTOMATION_MODE === 'true' && (
+        <AutomationSwitch
+          automationMode={store.automationMode}
+          onPress={() => store.setAutomationMode(!store.automationMode)}
+        />
+      )}
       <Text style={styles.note}>coming_settings</Text>
       {list}
     </ScrollView>

@@ -6,7 +6,7 @@ import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
 import {SVG} from '@/components/icons/SVG';
-import {Sensor} from '@/components/sensorStatus/Sensor';
+import {Sensor} from '@/components/sensorStatus';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import type {TextKey} from '@/i18n/i18n';

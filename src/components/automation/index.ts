@@ -1,0 +1,4 @@
+export {AutomationInputController} from './AutomationInputController';
+export {AutomationOutput} from './AutomationOutput';
+export {AutomationOutputController} from './AutomationOutputController';
+export {AutomationSwitch} from './AutomationSwitch';

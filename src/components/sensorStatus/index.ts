@@ -1,0 +1,2 @@
+export {BatteryIndicator, BatteryLevel} from './BatteryIndicator';
+export {Sensor} from './Sensor';
