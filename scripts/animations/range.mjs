@@ -69,6 +69,6 @@ export const range = animation({
       ],
       place,
     ),
-    layer('backdrop', [group([ellipse(150, 150, 236), fill('#E8F1F3')])], {opacity: 60}),
+    layer('backdrop', [group([ellipse(150, 149, 229), fill('#E8F1F3')])], {opacity: 60}),
   ],
 });

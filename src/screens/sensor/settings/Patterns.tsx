@@ -133,5 +133,5 @@ const styles = StyleSheet.create({
   },
   title: typography.body_medium.DarkGreyMedium,
   selectedTitle: typography.body_large.DarkSemiBold,
-  confirm: {alignSelf: 'stretch', marginTop: 16, marginHorizontal: 24},
+  confirm: {alignSelf: 'stretch', marginTop: 24, marginHorizontal: 24},
 });

@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
     borderColor: colors.grey,
     backgroundColor: colors.white,
   },
-  activeCircle: {borderColor: colors.primary},
+  activeCircle: {borderColor: colors.primary, backgroundColor: colors.primary},
   activeTitle: {...typography.body_medium.DarkSemiBold, textAlign: 'center'},
   optionTitle: {
     ...typography.body_small.DarkMedium,
