@@ -23,6 +23,7 @@ import {unawaited} from '@/utils/unawaited';
 import {useNewest} from '@/utils/useNewest';
 import {DailyGoalCard} from './cards/DailyGoalCard';
 import {DailyVibrationsCard} from './cards/DailyVibrationsCard';
+import {fillWidth} from './cards/GoalRingCard';
 import {IdleVsMovingCard} from './cards/IdleVsMovingCard';
 import {MovingGoalCard} from './cards/MovingGoalCard';
 import {UprightVsSlouchCard} from './cards/UprightVsSlouchCard';
@@ -102,7 +103,7 @@ export const Stats = withStores(function Stats({
         return (
           <View style={styles.pair}>
             <DailyGoalCard
-              cardStyle={styles.half}
+              cardStyle={fillWidth}
               goal={day?.goal}
               isToday={isToday}
               toggleInfoPopup={explain.DAILY_GOAL}
@@ -224,5 +225,4 @@ const styles = StyleSheet.create({
     marginBottom: 16,
     marginHorizontal: 24,
   },
-  half: {flex: 1, width: 'auto', marginHorizontal: 0, marginBottom: 0},
 });

@@ -29,7 +29,7 @@ export function BarItem({
         fontFamily={fontFamily}
         fontSize={fontSize}
         strokeColor={colors.white}
-        strokeWidth={1}
+        strokeWidth={2}
         text={formattedUpTime}
       />
       {isBarShown && (

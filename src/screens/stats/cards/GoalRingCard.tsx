@@ -67,6 +67,14 @@ export function GoalRingCard({
   );
 }
 
+/** For a card that shares a row. */
+export const fillWidth: ViewStyle = {
+  flex: 1,
+  width: 'auto',
+  marginHorizontal: 0,
+  marginBottom: 0,
+};
+
 const RING_SIZE = calcHeight(48);
 
 const innerCircleIcons = {

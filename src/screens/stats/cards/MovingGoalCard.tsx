@@ -1,6 +1,5 @@
 import {memo} from 'react';
-import {StyleSheet} from 'react-native';
-import {GoalRingCard} from './GoalRingCard';
+import {fillWidth, GoalRingCard} from './GoalRingCard';
 
 interface MovingGoalCardProps {
   /** Minutes, as the goal. */
@@ -18,13 +17,9 @@ export const MovingGoalCard = memo(function MovingGoalCard({
   return (
     <GoalRingCard
       {...card}
-      cardStyle={styles.card}
+      cardStyle={fillWidth}
       title="moving_goal_title"
       value={movingTimeInMin}
     />
   );
-});
-
-const styles = StyleSheet.create({
-  card: {flex: 1, width: 'auto', marginHorizontal: 0, marginBottom: 0},
 });
