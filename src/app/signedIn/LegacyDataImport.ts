@@ -8,10 +8,7 @@ import {session} from '@/services/session';
 import type {UptimeGoalManager} from '@/stores/posture/UptimeGoalManager';
 import type {RootStore} from '@/stores/RootStore';
 import type {StatsByDay} from '@/stores/stats/StatsStore';
-import {
-  ILegacyOrvelloDataMigrationStatus as ImportStatus,
-  type UserRecord,
-} from '@/stores/user/UserRecord';
+import {ILegacyOrvelloDataMigrationStatus as ImportStatus} from '@/stores/user/UserRecord';
 import {asDayId, formatLocalDate, getStartOfDay} from '@/utils/dateUtils';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 
@@ -20,8 +17,8 @@ const WAITS = [10_000, 20_000, 30_000, 45_000];
 
 /** Brings over the posture history of users who come from the brand's former app, once. */
 export class LegacyDataImport {
-  /** Whose history was asked for in this run of the app. */
-  private startedFor: UserRecord['userId'];
+  /** In the present session. */
+  private isStarted = (): boolean => false;
   private timer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(private readonly store: RootStore) {}
@@ -32,11 +29,11 @@ export class LegacyDataImport {
       migratedAt,
       legacyOrvelloDataMigrationStatus: status,
     } = this.store.userStore.currentUser ?? {};
-    if (this.startedFor === userId || !userId || !migratedAt || status) {
+    if (this.isStarted() || !userId || !migratedAt || status) {
       return;
     }
-    this.startedFor = userId;
-    void this.poll(1, session.track());
+    this.isStarted = session.track();
+    void this.poll(1, this.isStarted);
   }
 
   stop(): void {

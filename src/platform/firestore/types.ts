@@ -10,9 +10,9 @@ export interface CloudWrite {
 /** Most writes that one batch can hold. */
 export const MAX_BATCH_SIZE = 500;
 
-/** Whether the document has these values. */
+/** Whether the document has these values; an empty one is the same as none. */
 export const hasFields = (document: CloudFields | undefined, fields: CloudFields): boolean =>
-  Object.entries(fields).every(([name, value]) => (document?.[name] ?? null) === value);
+  Object.entries(fields).every(([name, value]) => (document?.[name] || null) === (value || null));
 
 /** The documents that the app keeps in the cloud. */
 export interface Firestore {
