@@ -105,6 +105,18 @@ test('a newcomer pairs a sensor and comes home', async () => {
   expect(store.peripheralStore.currentDevice?.settings.connectionMode).toBe(ConnectionMode.MSK);
 });
 
+test('whoever is asked about a nearly empty battery has time to answer', async () => {
+  placeSensor({battery: 5});
+  await open(await start(), {screen: 'PairAndConnect'});
+  await press('Pair my sensor');
+  await pass(30 * SECOND);
+  expect(screen.getByText('Low battery')).toBeTruthy();
+  expect(currentPage()).toBe('PairAndConnect');
+  await press('Continue anyway');
+  await pass(SECOND);
+  expect(currentPage()).toBe('MainStack');
+});
+
 test('a new sensor takes the place of the old one, which is dropped first', async () => {
   const old = placeSensor();
   const store = await start(isPaired);
