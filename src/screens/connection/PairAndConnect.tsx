@@ -1,6 +1,6 @@
 import {useIsFocused, useNavigation} from '@react-navigation/native';
 import type {StackNavigationProp} from '@react-navigation/stack';
-import {useEffect, useEffectEvent, useLayoutEffect} from 'react';
+import {useEffect, useLayoutEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {TextButton} from '@/components/common/TextButton';
@@ -9,29 +9,22 @@ import {BlockingLoader} from '@/components/molecules/BlockingLoader';
 import {Button} from '@/components/molecules/Button';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
-import {MAX_CONNECT_ATTEMPTS, StartingPoint} from '@/constants/connectionFlowConstants';
-import {LogEventProps} from '@/constants/logEventProps';
-import {QAEvents} from '@/constants/logEvents';
-import {logBluetooth} from '@/device/bluetoothLog';
+import {StartingPoint} from '@/constants/connectionFlowConstants';
 import {useNavigationHeader} from '@/hooks/useNavigationHeader';
+import {resetToHome} from '@/services/navigation/navigationUtils';
 import type {ConnectionStackParams} from '@/services/navigation/routes';
-import type {ConnectWithRetriesConfig} from '@/stores/peripheral/PeripheralStore';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {calcHeight} from '@/utils/sizeUtils';
-import {unawaited} from '@/utils/unawaited';
 import {BatteryWrapper} from '../sensor/BatteryWrapper';
 import {ConnectionDeviceWrapperConnectFlow} from './failure/ConnectionDeviceWrapperConnectFlow';
 import {ProgressMarker} from './pairing/progressMarker';
 import {SearchingSensorLoader} from './pairing/SearchingSensorLoader';
 import {SensorExp} from './pairing/SensorExp';
 import {TextArea} from './pairing/TextArea';
-import {useBluetoothPreparation} from './pairing/useBluetoothPreparation';
-import {useConnectionMode} from './pairing/useConnectionMode';
-import {useProgressMarker} from './pairing/useProgressMarker';
+import {usePairing} from './pairing/usePairing';
 import {useConnectionExits, useConnectionParams} from './useConnectionExits';
 import {useDeparture} from './useDeparture';
-import {usePromisedSearch} from './usePromisedSearch';
 
 /** ms between the last step and the next page. */
 const COMPLETION_DELAY = 1000;
@@ -40,9 +33,6 @@ const LOADER_DELAY = 5000;
 
 const screenName = AnalyticScreens.sensorNotPairedConnecting;
 
-const logDisconnection = (severity: 'DEBUG' | 'INFO', reason: string): void =>
-  logBluetooth(severity, QAEvents.DEVICE_DISCONNECT, `${LogEventProps.TYPE}: ${reason}`);
-
 /** Pairs a first sensor, or a new one. */
 export const PairAndConnect = withStores(function PairAndConnect({store, useTavo}: StoreProps) {
   const navigation = useNavigation<StackNavigationProp<ConnectionStackParams, 'PairAndConnect'>>();
@@ -50,76 +40,9 @@ export const PairAndConnect = withStores(function PairAndConnect({store, useTavo
   const isFocused = useIsFocused();
   const {startingPoint = StartingPoint.PairAndConnectScreen, showLoader = false} =
     useConnectionParams();
-  const beginsByItself = startingPoint === StartingPoint.SettingsSubItems;
-  const isLastStep = startingPoint === StartingPoint.PIKOnboarding;
-  const replacesSensor = startingPoint === StartingPoint.SettingsScreen;
-
-  const {peripheralStore, userStore} = store;
-  const {devices, isConnected} = useTavo();
+  const {isConnected} = useTavo();
   const exits = useConnectionExits(startingPoint);
-  const mode = useConnectionMode(startingPoint);
-  const phone = useBluetoothPreparation(beginsByItself);
-  const {marker, onBluetoothReady, onConnected, onLost} = useProgressMarker(
-    devices,
-    peripheralStore.dfuManager.isInDfu,
-  );
-  const isSearching = marker === ProgressMarker.Connecting || marker === ProgressMarker.Connected;
-
-  const connect = (config: ConnectWithRetriesConfig) =>
-    phone.checkPermissionsWithHandledDialog(peripheralStore.connectWithRetries, config);
-
-  const begin = useEffectEvent(() => {
-    peripheralStore.updateCancelConnectWithRetries(false);
-    // Failures of other pages are none of this pairing.
-    peripheralStore.resetConnectAttempts();
-    if (beginsByItself) {
-      void phone.prepare();
-    }
-    if (replacesSensor) {
-      logDisconnection('INFO', 'Disconnecting from pair new sensor');
-      unawaited('The server keeps the old sensor', userStore.resetPairDevices());
-      unawaited('The old sensor stays', peripheralStore.disconnect());
-    }
-  });
-  const leave = useEffectEvent(() => {
-    // A search that goes on after a failure belongs to the page that has replaced this one.
-    if (peripheralStore.isTryingToConnect && peripheralStore.connectAttempts === 0) {
-      peripheralStore.updateCancelConnectWithRetries(true);
-      logDisconnection('DEBUG', 'Stopping scan from connect screen');
-      unawaited('The search goes on', peripheralStore.disconnect());
-    }
-  });
-  useEffect(() => {
-    begin();
-    return () => leave();
-  }, []);
-
-  const canSearch = phone.isPrepared && peripheralStore.isBluetoothReady;
-  const askForSensor = useEffectEvent(() => {
-    if (!isConnected) {
-      onBluetoothReady();
-    }
-  });
-  useEffect(() => {
-    if (canSearch) {
-      askForSensor();
-    }
-  }, [canSearch]);
-
-  const dropEarlierConnection = useEffectEvent(() => {
-    logDisconnection('DEBUG', 'Disconnect device from TurnOn - so we stop previous connection.');
-    unawaited('The earlier connection stays', peripheralStore.disconnect());
-  });
-  useEffect(() => {
-    if (marker === ProgressMarker.TurnOn) {
-      dropEarlierConnection();
-    }
-  }, [marker]);
-
-  usePromisedSearch(isSearching, async () => {
-    onLost();
-    await connect({retries: MAX_CONNECT_ATTEMPTS, mode});
-  });
+  const {marker, isSearching, ...pairing} = usePairing(startingPoint);
 
   const complete = () => {
     switch (startingPoint) {
@@ -145,28 +68,25 @@ export const PairAndConnect = withStores(function PairAndConnect({store, useTavo
     }
   }, [showLoader, isConnected, navigation]);
 
+  const isLastStep = startingPoint === StartingPoint.PIKOnboarding;
   useNavigationHeader({navigation, hasBack: marker < ProgressMarker.Connected && !isLastStep});
   useLayoutEffect(() => {
     if (isLastStep) {
-      navigation.setOptions({headerRight: () => <SkipButton onPress={exits.startAgainAtHome} />});
+      navigation.setOptions({
+        headerRight: () => <SkipButton onPress={() => resetToHome(navigation)} />,
+      });
     }
-  });
+  }, [isLastStep, navigation]);
 
-  const accept = () => {
-    // The old sensor is on its way out.
-    if (!replacesSensor || marker !== ProgressMarker.Cta) {
-      onConnected();
-    }
-  };
   const goOnWithoutSensor = () => {
-    userStore.setIsExercisingWithSensor(false);
+    store.userStore.setIsExercisingWithSensor(false);
     complete();
   };
 
   return (
     <ConnectionDeviceWrapperConnectFlow
-      attemptConnectionPressed={() => exits.searchOnNextPage()}
-      connectionHandler={connect}
+      attemptConnectionPressed={exits.searchOnNextPage}
+      connectionHandler={pairing.connect}
       isConnected={isConnected}
       navigateToHome={exits.goHome}
       navigateToPostureSAOnboarding={exits.continuePostureSAOnboarding}
@@ -178,7 +98,7 @@ export const PairAndConnect = withStores(function PairAndConnect({store, useTavo
     >
       <BatteryWrapper
         closeLowBattPressed={exits.goHome}
-        connectedWithBattery={accept}
+        connectedWithBattery={pairing.accept}
         isConnected={isConnected}
         isFocused={isFocused}
         onContinueAnyway={complete}
@@ -201,20 +121,20 @@ export const PairAndConnect = withStores(function PairAndConnect({store, useTavo
               <SensorExp marker={marker} />
             </>
           )}
-          {marker === ProgressMarker.Cta && !(beginsByItself && phone.isPreparing) && (
+          {pairing.isWaiting && (
             <Button
               analyticsProps={{
                 type: AnalyticEvents.sensor_pair_tapped,
                 screen: AnalyticScreens.sensorPairKitArrived,
               }}
-              onPress={() => unawaited('No preparation', phone.prepare())}
+              onPress={() => void pairing.prepare()}
               style={styles.button}
               testID={automationIDs.pairingSensorButton}
             >
               pair_my_sensor
             </Button>
           )}
-          {phone.connectionErrorDialog}
+          {pairing.connectionErrorDialog}
           <BlockingLoader visible={showLoader} />
         </View>
       </BatteryWrapper>
