@@ -3,7 +3,7 @@ import {createTestStack} from '@simulator/testing/createTestStack';
 import {passTime} from '@simulator/testing/passTime';
 import {startAs} from '@simulator/testing/startStores';
 import {testWorld} from '@simulator/testing/testWorld';
-import {fireEvent, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Database} from '@/database/Database';
 import {Analytics} from '@/services/analytics/Analytics';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
@@ -72,6 +72,18 @@ test('each day shows its own figures, and a day without training says so', async
   await pressDay(/^Wednesday/);
   expect(screen.getByText(/no training data on this day/)).toBeTruthy();
   expect(screen.queryByText('Trends over time')).toBeNull();
+});
+
+test('a first day that comes while the page is open gets into the trends, too', async () => {
+  const {store} = await open({});
+  expect(screen.getByText('You don’t have any data lately')).toBeTruthy();
+  await act(async () => {
+    await saveDay(store, getStartOfDay(), [30, 10]);
+    await store.statsStore.getStats();
+  });
+  await passTime(500);
+  expect(screen.getByLabelText(/^Avg: 0h 30m/)).toBeTruthy();
+  expect(screen.getByLabelText(/^Today: 75%/)).toBeTruthy();
 });
 
 test('each card explains itself, and reports which one was asked', async () => {

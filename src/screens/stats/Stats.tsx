@@ -48,19 +48,23 @@ export const Stats = withStores(function Stats({
     setSelectedDay(params.dayId ?? selectedDay);
   }
 
-  useFocusDuration({
-    action: () => {
+  useFocusDuration({callback: reportView});
+  const {stats} = statsStore;
+  const measuredDays = Object.values(stats).filter(day => day.upTimeInSec !== undefined).length;
+  useFocusEffect(
+    // biome-ignore lint/correctness/useExhaustiveDependencies: days also come from the sensor, or from the cloud to a new phone
+    useCallback(() => {
       load(statsStore.refreshChartStats);
       load(statsStore.getChartBaseLine);
       load(statsStore.getMovementBaseLine);
       load(statsStore.refreshMovementChartStats);
-    },
-    callback: reportView,
-  });
+    }, [statsStore, measuredDays]),
+  );
   useFocusEffect(
+    // biome-ignore lint/correctness/useExhaustiveDependencies: the same
     useCallback(
       () => load(() => statsStore.refreshLastSevenDaysStats(selectedDay)),
-      [statsStore, selectedDay],
+      [statsStore, selectedDay, measuredDays],
     ),
   );
 
@@ -76,7 +80,7 @@ export const Stats = withStores(function Stats({
   );
   const {top, bottom} = useSafeAreaInsets();
 
-  const day = statsStore.stats[selectedDay];
+  const day = stats[selectedDay];
   const {upTimeInMin, slouchTimeInMin, idleTimeInMin, movingTimeInMin} = useMemo(
     () => ({
       upTimeInMin: secToMinutes(day?.upTimeInSec),
@@ -157,7 +161,7 @@ export const Stats = withStores(function Stats({
       </Text>
       <StatsDatePicker
         accountCreationDate={createdAt ? toDayId(createdAt) : undefined}
-        data={statsStore.stats}
+        data={stats}
         lang={language}
         onDayPress={setSelectedDay}
         postureGoalData={postureStore.uptimeGoalManager.postureGoalData}

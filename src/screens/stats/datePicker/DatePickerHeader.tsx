@@ -10,6 +10,7 @@ import {useTranslation} from '@/i18n/useTranslation';
 import {Analytics} from '@/services/analytics/Analytics';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {useStore} from '@/stores/useStore';
+import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {type DayId, parseDate, wasItThisDay} from '@/utils/dateUtils';
 import {getFormat} from '@/utils/languages';
@@ -60,8 +61,8 @@ export const DatePickerHeader = observer(function DatePickerHeader({
           onPress={openStats}
           style={styles.link}
         >
-          <Text style={typography.body_small.BlueSemiBold}>view_all</Text>
-          <icons.IconChevronRight />
+          <Text style={styles.linkText}>view_all</Text>
+          <icons.IconChevronRight color={colors.iconColor} />
         </TouchableOpacity>
       )}
     </View>
@@ -77,5 +78,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 24,
   },
   date: {...typography.body_medium.DarkSemiBold, flexShrink: 1},
+  linkText: {...typography.body_small.DarkSemiBold, color: colors.iconColor},
   link: {flexDirection: 'row', alignItems: 'center', gap: 4},
 });
