@@ -4,6 +4,7 @@ import {Text} from '@/components/common/Text';
 import {CalibrationIncompleteDialog} from '@/components/dialogs/CalibrationIncompleteDialog';
 import {Dialog} from '@/components/dialogs/Dialog';
 import {InfoDialog} from '@/components/dialogs/InfoDialog';
+import {LowBatteryDialog} from '@/components/dialogs/LowBatteryDialog';
 import {ModalPopup} from '@/components/dialogs/ModalPopup';
 import {Modal} from '@/components/dialogs/modal/Modal';
 import {TitledModal} from '@/components/dialogs/TitledModal';
@@ -13,6 +14,7 @@ import {useManageSubscriptionDialog} from '@/components/dialogs/useManageSubscri
 import {useSomethingWentWrongDialog} from '@/components/dialogs/useSomethingWentWrongDialog';
 import {useSupportDialog} from '@/components/dialogs/useSupportDialog';
 import {SvgIcon} from '@/components/icons/SvgIcon';
+import {AnalyticScreens} from '@/constants/brandAnalytics';
 import {Sample} from '../Sample';
 import {Trigger} from '../Trigger';
 
@@ -50,6 +52,7 @@ function FixedDialogs() {
         'ModalPopup',
         'CalibrationIncompleteDialog',
         'InfoDialog',
+        'LowBatteryDialog',
         'Dialog with support',
       ].map(name => (
         <Trigger key={name} name={name} onPress={() => setShown(name)} />
@@ -90,6 +93,14 @@ function FixedDialogs() {
         isVisible={shown === 'InfoDialog'}
         onClose={hide}
         title="uptime_title"
+      />
+      <LowBatteryDialog
+        isVisible={shown === 'LowBatteryDialog'}
+        onBackdropClose={hide}
+        onClose={hide}
+        onNeutralAction={hide}
+        onPositiveAction={hide}
+        screenName={AnalyticScreens.exercise}
       />
       <Modal displayName="Support" isVisible={shown === 'Dialog with support'} onClose={hide}>
         <Dialog onClose={hide} onSecondaryCta={hide} withSupport>

@@ -88,6 +88,23 @@ test('nobody has to stay with a sensor that is gone', async () => {
   expect(getPage()).toBe('MainStack');
 });
 
+test('with Bluetooth off, the next try switches it on', async () => {
+  simulatedPhone.turn({os: 'android'});
+  const {store} = await open(breakTransfers);
+  await passTime(5 * MINUTE);
+  await act(() => simulatedPhone.turn({bluetooth: 'PoweredOff'}));
+  await passTime(1000);
+  await press('Try again', 2000);
+  // Whoever leaves it off may leave the page.
+  await press('Not now', 1000);
+  expect(screen.getByRole('button', {name: 'Back'})).toBeTruthy();
+
+  await press('Try again', 2000);
+  await press('Turn on', 3000);
+  expect(simulatedPhone.switches.bluetooth).toBe('PoweredOn');
+  expect(store.peripheralStore.isTryingToConnect).toBe(true);
+});
+
 test('a sensor that has to be charged first is asked for on the page beneath', async () => {
   await bringFirmware({'STANDUP_IMG_B_DFU.zip': createFirmwareImage('B 2.6.7')});
   const {sensor} = await open();

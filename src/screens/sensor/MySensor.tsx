@@ -22,7 +22,7 @@ import {leavePairedSensor} from './leavePairedSensor';
 
 /** Which sensor the user has paired, and the way to another one. */
 export const MySensor = withStores(function MySensor({store}: StoreProps) {
-  const {navigate} = useNavigation();
+  const navigation = useNavigation();
   const [paired] = store.userStore.pairedDevices ?? [];
   const [sensor] = Object.values(paired ?? {});
   const [isLeaving, setIsLeaving] = useState(false);
@@ -36,8 +36,12 @@ export const MySensor = withStores(function MySensor({store}: StoreProps) {
       setIsLeaving(true);
       await leavePairedSensor(store);
       setIsLeaving(false);
+      // The server may take its time.
+      if (!navigation.isFocused()) {
+        return;
+      }
     }
-    navigate('ConnectionStack', {
+    navigation.navigate('ConnectionStack', {
       screen: 'PairAndConnect',
       params: {startingPoint: StartingPoint.SettingsScreen},
     });

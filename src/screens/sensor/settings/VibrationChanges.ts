@@ -43,7 +43,7 @@ export class VibrationChanges {
     this.latest.set(setting, change);
     const isSameSession = session.track();
     const before = this.userStore.currentUser?.postureSettings?.freestyleSettings[index];
-    const saved = this.userStore.updateUserSetting(index, value);
+    unawaited(`The ${setting} was not saved`, this.userStore.updateUserSetting(index, value));
     try {
       await (device ? write(device, value) : TavoDeviceSettings.changeStored(index, value));
     } catch (error) {
@@ -53,6 +53,5 @@ export class VibrationChanges {
       }
       throw error;
     }
-    await saved;
   }
 }
