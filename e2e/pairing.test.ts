@@ -1,6 +1,6 @@
 import {expect, Phone, test} from './phone';
 
-test('a new user pairs the sensor, which is off at first', async ({page}) => {
+test('a new user pairs the sensor, which is off at first, and tunes it', async ({page}) => {
   const phone = await Phone.start(page, 'orvello');
   const button = (name: string) => page.getByRole('button', {name, exact: true});
   /** The sensor lives by its own clock, so the phone's may only run a little ahead. */
@@ -28,4 +28,12 @@ test('a new user pairs the sensor, which is off at first', async ({page}) => {
   await waitFor('Connected');
   await waitFor('80%');
   await expect(button('Connect your sensor')).toBeVisible();
+
+  await page.getByRole('button', {name: 'Settings'}).click();
+  await button('Sensor settings').click();
+  await page.getByRole('radio', {name: 'Strong'}).click();
+  await page.getByRole('button', {name: 'Upright Range'}).click();
+  await page.getByRole('slider').press('ArrowLeft');
+  await expect(page.getByRole('slider')).toHaveAttribute('aria-valuenow', '4');
+  await expect.poll(() => phone.readAlertSettings()).toMatch(/^range 4,.* strength 1$/);
 });

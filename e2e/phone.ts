@@ -2,6 +2,7 @@ import {randomUUID} from 'node:crypto';
 import {test as base, expect, type Page} from '@playwright/test';
 import type {SensorSwitches} from '../simulator/sensor/SimulatedSensor';
 import type {Fault} from '../simulator/server/faults';
+import type {SensorState} from '../simulator/server/sensorRoutes';
 import {SecretWatch} from './secrets';
 
 type Brand = 'orvello' | 'razareruvad';
@@ -47,6 +48,13 @@ export class Phone {
   async turnSensor(switches: Partial<SensorSwitches>): Promise<void> {
     const path = `/worlds/${this.world}/control/sensor/turn?id=02:00:00:00:00:01`;
     await this.page.request.post(path, {data: switches});
+  }
+
+  /** What the newest alert settings, which the sensor has been given, say in words. */
+  async readAlertSettings(): Promise<string | undefined> {
+    const state = await this.page.request.get(`/worlds/${this.world}/control/state`);
+    const {sensors}: {sensors: SensorState[]} = await state.json();
+    return sensors[0]?.log.find(({title}) => title === 'write alert settings')?.note;
   }
 
   /** The next "METHOD /path" to the backend meets the fault. */
