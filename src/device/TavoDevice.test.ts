@@ -180,18 +180,6 @@ test.each(Array.from({length: EXCHANGES}, (_, index) => index))(
   },
 );
 
-test.each([2, 17, 18])('half of packet %i is no reason to forget the rest', async after => {
-  const sensor = placeSensor();
-  await pass(HOUR);
-  sensor.faults.add({effect: 'halve', exchange: 'notify', characteristic: 'baa4', after});
-  await setUp(sensor);
-  expect(findWrite(sensor, 'delete')).toBeUndefined();
-  await bluetooth.disconnect(sensor.id);
-  await setUp(sensor);
-  expect(diary.stored).toHaveLength(370);
-  expect(findWrite(sensor, 'delete')).toBeDefined();
-});
-
 test('a sensor that leaves a question open or answers half is connected all the same', async () => {
   const sensor = placeSensor();
   await pass(HOUR);

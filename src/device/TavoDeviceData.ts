@@ -73,9 +73,6 @@ export interface PostureReceiver {
   handleOfflineData(packet: Uint8Array, source: OfflineDataSource): Promise<void>;
 }
 
-/** Of a packet of stored data; only the last one may be shorter. */
-const PACKET_LENGTH = 20;
-
 /** How long an interrupted download may be at work on the packets that have arrived, in ms. */
 const HAND_OVER_TIMEOUT = 30_000;
 
@@ -98,10 +95,6 @@ export class TavoDeviceData implements OfflineDataSource {
   expectedOfflineSessions = 0;
   /** Unknown until the sensor's clock has been read at this connection. */
   syncTime: SyncTime | undefined = undefined;
-  /** Bytes of the present download. */
-  private arrivedAmount = 0;
-  /** Part of a packet got lost on its way. */
-  private hasGap = false;
   /** Settles when the packets that have arrived are dealt with. */
   private handOvers: Promise<unknown> = Promise.resolve();
 
@@ -117,8 +110,6 @@ export class TavoDeviceData implements OfflineDataSource {
       | 'receiver'
       | 'checkDeviceErrorState'
       | 'getSupportsKindraFeature'
-      | 'arrivedAmount'
-      | 'hasGap'
       | 'handOvers'
     >(
       this,
@@ -127,8 +118,6 @@ export class TavoDeviceData implements OfflineDataSource {
         receiver: false,
         checkDeviceErrorState: false,
         getSupportsKindraFeature: false,
-        arrivedAmount: false,
-        hasGap: false,
         handOvers: false,
         syncTime: observableRef,
       },
@@ -165,11 +154,8 @@ export class TavoDeviceData implements OfflineDataSource {
 
   async finishOfflineDataProcess(isStored: boolean): Promise<void> {
     void this.communication.removeSubscription(OFFLINE_DATA_COMMAND);
-    const isCutOff =
-      this.arrivedAmount % PACKET_LENGTH !== 0 &&
-      this.arrivedAmount < this.expectedOfflineDataAmount;
     try {
-      if (isStored && !this.hasGap && !isCutOff) {
+      if (isStored) {
         await this.cleanTimeStamp();
       }
     } finally {
@@ -195,8 +181,6 @@ export class TavoDeviceData implements OfflineDataSource {
 
   private async saveOfflineData(intervalCode: number): Promise<void> {
     this.setOfflineDuration(intervalCode);
-    this.arrivedAmount = 0;
-    this.hasGap = false;
     await this.readDataAmount();
     await this.readCurrentTimeStamp();
     if (this.expectedOfflineDataAmount < 0 || !this.syncTime) {
@@ -297,8 +281,6 @@ export class TavoDeviceData implements OfflineDataSource {
     }
     const {value} = characteristic;
     const packet = decodeUintByteArray(value);
-    this.hasGap ||= this.arrivedAmount % PACKET_LENGTH !== 0;
-    this.arrivedAmount += packet.length;
     Logger.log(
       LogSeverity.INFO,
       LogTag.TAVO_DEVICE,

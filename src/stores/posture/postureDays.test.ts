@@ -56,6 +56,7 @@ test.each([
   fail('refuse', PACKETS),
   fail('refuse', {...PACKETS, after: 4}),
   fail('halve', {...PACKETS, after: 2}),
+  fail('halve', {...PACKETS, after: 8}),
   fail('delay', {...PACKETS, after: 2}),
   fail('refuse', {...COMMANDS, after: 1}),
   fail('drop the link', {...COMMANDS, after: 2}),
