@@ -59,17 +59,19 @@ const pressDay = async (name: RegExp) => {
 
 test('each day shows its own figures, and a day without training says so', async () => {
   const {sendEvent} = await open({0: [30, 10], 1: [60, 60]});
-  expect(screen.getByRole('button', {name: 'Friday, 30 of 60 minutes'})).toBeSelected();
+  expect(
+    screen.getByRole('button', {name: 'Friday, Jan 8, 2027: 30 of 60 minutes'}),
+  ).toBeSelected();
   expect(screen.getByLabelText('Upright: 75%')).toBeTruthy();
   // 30 and 60 minutes.
   expect(screen.getByLabelText(/^Avg: 0h 45m.*Thursday: 1.0 h. Friday: 0.5 h$/)).toBeTruthy();
 
-  await pressDay(/^Thursday/);
+  await pressDay(/^Thursday, Jan 7/);
   expect(screen.getByText('Thursday, Jan 7, 2027')).toBeTruthy();
   expect(screen.getByLabelText('Upright: 50%')).toBeTruthy();
   expect(sendEvent).toHaveBeenCalledWith('stats_day_circle_tapped', {state: 'full'});
 
-  await pressDay(/^Wednesday/);
+  await pressDay(/^Wednesday, Jan 6/);
   expect(screen.getByText(/no training data on this day/)).toBeTruthy();
   expect(screen.queryByText('Trends over time')).toBeNull();
 });

@@ -12,7 +12,7 @@ import {Analytics} from '@/services/analytics/Analytics';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {type DayId, getStartOfDay, parseDate} from '@/utils/dateUtils';
-import type {AppLanguage} from '@/utils/languages';
+import {type AppLanguage, getFormat} from '@/utils/languages';
 import {testId} from '@/utils/testId';
 
 interface DatePickerItemProps {
@@ -52,11 +52,11 @@ export const DatePickerItem = memo(function DatePickerItem({
     onPress?.(dayId);
   };
 
-  const weekday = parseDate(dayId, 'EEEE', lang);
+  const date = parseDate(dayId, `EEEE, ${getFormat(lang)}`, lang);
   const progress = t('minutes_of_goal', {value: uptimeInMin, goal: dailyGoal});
   return (
     <TouchableWithoutFeedback
-      accessibilityLabel={isFuture ? weekday : `${weekday}, ${progress}`}
+      accessibilityLabel={isFuture ? date : `${date}: ${progress}`}
       accessibilityRole={onPress ? 'button' : undefined}
       accessibilityState={{disabled, selected: isFocused}}
       {...testId(findAutomationID(`miniStats${name}`))}

@@ -70,10 +70,14 @@ test('Monday begins with an empty week, also when the page was open on Sunday', 
   jest.setSystemTime(new Date(2027, 0, 10, 23, 59));
   const stop = useOnDayChange.start();
   await open();
-  expect(screen.getByRole('button', {name: 'Sunday, 0 of 90 minutes'})).toBeSelected();
+  expect(
+    screen.getByRole('button', {name: 'Sunday, Jan 10, 2027: 0 of 90 minutes'}),
+  ).toBeSelected();
   await passTime(120_000);
   expect(screen.getByText('Today, Jan 11, 2027')).toBeTruthy();
-  expect(screen.getByRole('button', {name: 'Monday, 0 of 90 minutes'})).toBeSelected();
-  expect(screen.getByRole('button', {name: 'Sunday'})).toBeDisabled();
+  expect(
+    screen.getByRole('button', {name: 'Monday, Jan 11, 2027: 0 of 90 minutes'}),
+  ).toBeSelected();
+  expect(screen.getByRole('button', {name: 'Sunday, Jan 17, 2027'})).toBeDisabled();
   stop();
 });
