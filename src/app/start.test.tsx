@@ -31,6 +31,15 @@ const cutEveryEntry = () => {
   }
 };
 
+const leaveFieldsOfAnotherType = () => {
+  const disk = new SimulatedDisk('store');
+  const spoil = (record: object) => ({...record, features: 5, pairedDevices: 'text', email: {}});
+  const {currentUser} = JSON.parse(disk.read('UserStore') ?? '');
+  disk.write('UserStore', JSON.stringify({currentUser: spoil(currentUser)}));
+  disk.write('USER_STORAGE_KEY', JSON.stringify(spoil(currentUser)));
+  stopEveryAnswer();
+};
+
 const stopEveryAnswer = () => {
   testWorld.faults['*'] = {isStalled: true};
   jest.spyOn(remoteConfig, 'fetch').mockReturnValue(new Promise(() => {}));
@@ -38,6 +47,7 @@ const stopEveryAnswer = () => {
 
 test.each([
   ['a server that answers nothing', stopEveryAnswer, 'Welcome Paula'],
+  ['fields of another type in the stored record', leaveFieldsOfAnotherType, 'Welcome Paula'],
   ['every stored entry cut off in the middle', cutEveryEntry, 'Create account'],
 ])('a start with %s ends on a page that can be used', async (_, breakSomething, text) => {
   await useAppAsPaula();

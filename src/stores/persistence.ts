@@ -1,8 +1,8 @@
 import {compareShallow, reaction, runInAction} from 'mobx';
+import {type GenericSchema, safeParse} from 'valibot';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {NewestOnly} from '@/utils/NewestOnly';
-import {isPlainObject} from '@/utils/objects';
 
 /** Stores some fields as one record, again after each change. Returns what ends it. */
 export function storeChanges<Store extends object>(
@@ -25,21 +25,25 @@ export function storeChanges<Store extends object>(
   );
 }
 
-/** Takes up the values of the last run, except for fields that were set while the phone looked. */
-export async function restore<Store extends object>(
+/**
+ * Takes up the values of the last run, except for fields that were set while the phone looked. A record
+ * of another shape counts as missing.
+ */
+export async function restore<Store extends object, Field extends keyof Store>(
   store: Store,
   name: string,
-  fields: readonly (keyof Store)[],
+  fields: readonly Field[],
+  shape: GenericSchema<unknown, Partial<Pick<Store, Field>>>,
 ): Promise<void> {
   const atStart = fields.map(field => store[field]);
-  const stored = await AsyncStorage.get(name).catch(() => null);
-  if (!isPlainObject(stored)) {
+  const {success, output} = safeParse(shape, await AsyncStorage.get(name).catch(() => null));
+  if (!success) {
     return;
   }
   const restored = fields.filter(
-    (field, index) => field in stored && store[field] === atStart[index],
+    (field, index) => field in output && store[field] === atStart[index],
   );
   runInAction(() => {
-    Object.assign(store, Object.fromEntries(restored.map(field => [field, stored[String(field)]])));
+    Object.assign(store, Object.fromEntries(restored.map(field => [field, output[field]])));
   });
 }

@@ -1,5 +1,6 @@
 import {isAxiosError} from 'axios';
 import {makeAutoObservable, observableRef, runInAction} from 'mobx';
+import {array, boolean, nullable, object} from 'valibot';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {KINDRA_BRAND} from '@/constants/urls';
@@ -7,6 +8,8 @@ import {
   getPolicies,
   type PendingConsentDecision,
   type Policy,
+  pendingDecisionShape,
+  policyShape,
 } from '@/services/api/requests/consent';
 import {Logger} from '@/services/logger/Logger';
 import {type Navigator, navigateToVelmoWebView} from '@/services/navigation/navigationUtils';
@@ -16,6 +19,11 @@ import {restore, storeChanges} from '../persistence';
 import {getPolicyPage} from './getPolicyPage';
 
 const STORED_FIELDS = ['policies', 'consentDialogDisplayed', 'lastConsentApiResponse'] as const;
+const storedShape = object({
+  policies: array(policyShape),
+  consentDialogDisplayed: boolean(),
+  lastConsentApiResponse: nullable(array(pendingDecisionShape)),
+});
 
 /** The brand's policies, and whether the user still has to agree to some of them. */
 export class PoliciesStore {
@@ -43,7 +51,7 @@ export class PoliciesStore {
   }
 
   async restore(): Promise<void> {
-    await restore(this, 'PoliciesStore', STORED_FIELDS);
+    await restore(this, 'PoliciesStore', STORED_FIELDS, storedShape);
   }
 
   /** Asks the server only while there are no policies. Never rejects: a failure is in `error`. */

@@ -1,9 +1,5 @@
 import {reaction} from 'mobx';
-import {
-  LAST_PLAYLIST_FINISHED,
-  REALM_USER_TOKEN_STORAGE_KEY,
-  USER_STORAGE_KEY,
-} from '@/constants/storageKeys';
+import {LAST_PLAYLIST_FINISHED, REALM_USER_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
 import {MobileDevice} from '@/services/device/MobileDevice';
 import {SessionEndedError, session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
@@ -15,6 +11,7 @@ import {unawaited} from '@/utils/unawaited';
 import {UnsentChanges} from './UnsentChanges';
 import type {UserRecord} from './UserRecord';
 import {updateUserServer} from './updateUserServer';
+import {readStoredUser} from './userRecordShape';
 import {
   filterUserConfig,
   getChangedFields,
@@ -104,7 +101,7 @@ export class UserExchange {
     const unsent = await session.keep(this.unsentChanges.list());
     this.leftOut = isStart ? [] : this.leftOut;
     const remote = omit(await userStore.getRemoteUser(), this.leftOut);
-    const stored = await session.keep(AsyncStorage.get<UserRecord>(USER_STORAGE_KEY));
+    const stored = await session.keep(readStoredUser());
     const held = userStore.currentUser;
     const changes = {...pickPresent(stored ?? {}, unsent), ...getChangedFields(before, held)};
     // A reset of the account takes fields out of memory that only the next start brings back.
@@ -178,7 +175,7 @@ export class UserExchange {
     const {userStore} = this;
     const [stored, whoLeft] = await session.keep(
       Promise.all([
-        AsyncStorage.get<UserRecord>(USER_STORAGE_KEY),
+        readStoredUser(),
         AsyncStorage.get<string | number>(REALM_USER_TOKEN_STORAGE_KEY),
       ]),
     );

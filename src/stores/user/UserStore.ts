@@ -1,4 +1,5 @@
 import {makeAutoObservable, observableRef} from 'mobx';
+import {nullish, object} from 'valibot';
 import {IS_ORVELLO, VELMO_KINDRA} from '@/constants/appConstants';
 import {LAST_PLAYLIST_FINISHED, USER_STORAGE_KEY} from '@/constants/storageKeys';
 import {FeatureType} from '@/constants/userConstants';
@@ -19,6 +20,7 @@ import {getRemoteUser} from './getRemoteUser';
 import {SyncManager} from './SyncManager';
 import {UserExchange} from './UserExchange';
 import type {UserRecord} from './UserRecord';
+import {userRecordShape} from './userRecordShape';
 import {getEditedFields, NEW_EXERCISE, resetUser, serverFields} from './userRecords';
 
 /** What the user's record needs of the other stores. */
@@ -31,6 +33,8 @@ export interface UserStoreOwner {
   };
   readonly postureStore: {readonly uptimeGoalManager: {init(): Promise<void>}};
 }
+
+const storedFields = object({currentUser: nullish(userRecordShape)});
 
 /** ms */
 const UNNOTICED_WAIT = 300;
@@ -88,7 +92,7 @@ export class UserStore {
 
   /** Takes up the record of the last run. */
   async restore(): Promise<void> {
-    await restore(this, 'UserStore', ['currentUser']);
+    await restore(this, 'UserStore', ['currentUser'], storedFields);
     this.changeInMemory(NEW_EXERCISE);
   }
 

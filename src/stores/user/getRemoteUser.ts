@@ -1,14 +1,13 @@
 import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
-import {USER_STORAGE_KEY} from '@/constants/storageKeys';
 import {getUser, getUserConfig} from '@/services/api/requests/user';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
-import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {prepareDataForLogging} from '@/utils/masking';
 import {signInToFirebase} from '../auth/signInToFirebase';
 import type {ServerUser, UserRecord} from './UserRecord';
+import {readStoredUser} from './userRecordShape';
 import {belongToDifferentUsers, toUserRecord} from './userRecords';
 
 /** The signed-in user as the server knows them. Rejects when they have signed out meanwhile. */
@@ -25,7 +24,7 @@ export async function getRemoteUser(
     QAEvents.USER_CONFIG_READ,
     `${LogEventProps.CONFIG}: ${JSON.stringify(prepareDataForLogging(config))}`,
   );
-  const stored = await session.keep(AsyncStorage.get<UserRecord>(USER_STORAGE_KEY));
+  const stored = await session.keep(readStoredUser());
   if (belongToDifferentUsers(currentUser, user) || belongToDifferentUsers(stored, user)) {
     await session.keep(authStore.forgetEarlierPerson());
   }

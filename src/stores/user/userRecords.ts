@@ -1,7 +1,9 @@
 import {compareStructural} from 'mobx';
+import {parse} from 'valibot';
 import {UPDATE_USER_CONFIG_DATA_KEYS, UPDATE_USER_DATA_KEYS} from '@/constants/userConstants';
 import {parsePostureOptIn, parseUserFeatures} from '@/utils/userUtils';
 import type {ServerUser, UserRecord} from './UserRecord';
+import {userRecordShape} from './userRecordShape';
 
 type PartialRecord = Partial<UserRecord>;
 
@@ -38,7 +40,7 @@ export const mapDerivedServerFields = ({subscriptions}: ServerUser): PartialReco
 /** The server's user as the app keeps them, without the Firebase token: secrets are not stored. */
 export function toUserRecord(user: ServerUser, config: PartialRecord = {}): UserRecord {
   const {firebaseToken: _, ...account} = user;
-  return {...account, ...config, ...mapDerivedServerFields(user)};
+  return parse(userRecordShape, {...account, ...config, ...mapDerivedServerFields(user)});
 }
 
 /** False when one of them has no id. */

@@ -14,7 +14,7 @@ import {type AnswerSchema, readAnswer} from '../readAnswer';
 
 const text = fallback(nullish(string()), undefined);
 
-const policy = looseObject({
+export const policyShape = looseObject({
   categoryName: text,
   policySlug: text,
   policyName: text,
@@ -24,7 +24,7 @@ const policy = looseObject({
 
 const id = fallback(optional(union([string(), number()])), undefined);
 
-const pendingDecision = looseObject({
+export const pendingDecisionShape = looseObject({
   policyId: id,
   policy_id: id,
   flowId: id,
@@ -33,23 +33,23 @@ const pendingDecision = looseObject({
 });
 
 /** One text of the brand, such as its privacy policy. */
-export type Policy = InferOutput<typeof policy>;
+export type Policy = InferOutput<typeof policyShape>;
 
 /** A policy that the user has yet to agree to. */
-export type PendingConsentDecision = InferOutput<typeof pendingDecision>;
+export type PendingConsentDecision = InferOutput<typeof pendingDecisionShape>;
 
 /** An answer that is no list counts as an empty one, and what is no record is left out of it. */
 const readList = <Schema extends AnswerSchema>(schema: Schema, answer: unknown) =>
   Array.isArray(answer) ? answer.filter(isPlainObject).map(item => readAnswer(schema, item)) : [];
 
 export const getPolicies = async (params: {brand: string; locale: string}): Promise<Policy[]> =>
-  readList(policy, await ApiService.get('/consent/policies', {params}));
+  readList(policyShape, await ApiService.get('/consent/policies', {params}));
 
 /** The policies that the user has yet to agree to. */
 export const getPendingConsentDecisions = async (params: {
   locale: string;
 }): Promise<PendingConsentDecision[]> =>
-  readList(pendingDecision, await ApiService.get('/consent', {params}));
+  readList(pendingDecisionShape, await ApiService.get('/consent', {params}));
 
 export const submitConsentDecision = (
   decision: object,
