@@ -1,7 +1,12 @@
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {REALM_USER_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
-import {openDatabase, removeDamagedDatabase, type SqliteDatabase} from '@/platform/sqlite';
+import {
+  openDatabase,
+  removeDamagedDatabase,
+  removeDatabase,
+  type SqliteDatabase,
+} from '@/platform/sqlite';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
@@ -61,10 +66,8 @@ export class LocalDatabase {
    */
   async openLocalConnection(): Promise<void> {
     if (!this.database) {
-      this.opening ??= this.open().finally(() => {
-        this.opening = undefined;
-      });
-      await this.opening;
+      // It can only fail for `forgetPerson`, who hears of it.
+      await this.openOnce(() => this.open()).catch(() => {});
     }
   }
 
@@ -92,6 +95,24 @@ export class LocalDatabase {
     unawaited('The damaged database', removeDamagedDatabase(FILE_NAME));
   }
 
+  /**
+   * Deletes every record for certain: a full disk may have no room even for that, and a file that does
+   * not open can't be emptied. Then the whole file goes.
+   */
+  async forgetPerson(): Promise<void> {
+    await this.openLocalConnection();
+    try {
+      if (this.database) {
+        this.clearDatabase();
+        return;
+      }
+    } catch (error) {
+      logFailure(`The local database can't be emptied and begins anew: ${getErrorMessage(error)}`);
+    }
+    this.closeStores();
+    await this.openOnce(() => removeDatabase(FILE_NAME).then(() => this.open()));
+  }
+
   /** Remembers who left this phone last. */
   async saveUserCredentials(userId: UserId): Promise<void> {
     await AsyncStorage.set(REALM_USER_TOKEN_STORAGE_KEY, userId);
@@ -104,7 +125,7 @@ export class LocalDatabase {
       return;
     }
     if (lastUserId !== userId) {
-      this.clearDatabase();
+      await this.forgetPerson();
     }
     await AsyncStorage.set(REALM_USER_TOKEN_STORAGE_KEY, null);
   }
@@ -248,6 +269,27 @@ export class LocalDatabase {
     }
     const transaction = this.transaction.bind(this);
     return {resolutions, goals, configurations, userConfigs, intervals, cloudPush, transaction};
+  }
+
+  /** Whoever asks for the database meanwhile waits for the same one. */
+  private async openOnce(open: () => Promise<void>): Promise<void> {
+    this.opening ??= open().finally(() => {
+      this.opening = undefined;
+    });
+    await this.opening;
+  }
+
+  private closeStores(): void {
+    this.playlist = undefined;
+    this.events = undefined;
+    this.intervals = undefined;
+    this.kafkaEvents = undefined;
+    this.goals = undefined;
+    this.resolutions = undefined;
+    this.configurations = undefined;
+    this.userConfigs = undefined;
+    this.cloudPush = undefined;
+    this.database = undefined;
   }
 
   private async open(): Promise<void> {

@@ -168,6 +168,18 @@ describe('logging out', () => {
     expect([next.userStore.currentUser, next.authStore.jwt]).toEqual([null, null]);
   });
 
+  test('leaves the next person no records of this one, though the disk is full', async () => {
+    const root = await startAs(PAULA);
+    Database.kafkaEvents?.saveEvent({source: 'APP', destinations: [], metadata: {}, id: 'Paula'});
+    simulatedPhone.turn({isDiskFull: true});
+    await inTime(root.userStore.logoutUser().catch(() => {}));
+    simulatedPhone.turn({isDiskFull: false});
+    await signIn(root, RITA);
+    await inTime(root.userStore.initUser());
+    await Database.openLocalConnection();
+    expect(Database.kafkaEvents?.getAllEvents().map(({id}) => id)).not.toContain('Paula');
+  });
+
   test.each([
     ['the server has refused', 100],
     ['was made a moment ago', 0],

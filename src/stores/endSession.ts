@@ -71,16 +71,11 @@ async function clearPhone(leaving: Leaving, openNext?: () => void): Promise<void
     session.end(openNext),
     rememberWhoLeft(userId),
     FirebaseAuthService.signOut(),
-    clearDatabase(),
+    Database.forgetPerson(),
     Database.closeRemoteConnection(),
   ]);
   await AsyncStorage.remove(LEAVING_USER);
 }
-
-const clearDatabase = async () => {
-  await Database.openLocalConnection();
-  Database.clearDatabase();
-};
 
 const rememberWhoLeft = async (userId: UserId) => {
   if (userId) {

@@ -80,10 +80,21 @@ export const createOpenDatabase = (engine: Engine) => {
   };
 };
 
+/** Works on a full disk, too. */
+export async function removeDatabase(fileName: string): Promise<void> {
+  const opened = openDatabases.get(fileName);
+  openDatabases.delete(fileName);
+  (await opened?.catch(() => undefined))?.close();
+  await removeFiles(`${DATABASE_FOLDER}/${fileName}`);
+}
+
 /** The damaged file may still hold records of whoever used the phone. */
-export async function removeDamagedDatabase(fileName: string): Promise<void> {
+export const removeDamagedDatabase = (fileName: string): Promise<void> =>
+  removeFiles(getDamagedPath(fileName));
+
+async function removeFiles(databasePath: string): Promise<void> {
   for (const companion of COMPANIONS) {
-    const path = getDamagedPath(fileName) + companion;
+    const path = databasePath + companion;
     if (await files.exists(path)) {
       await files.remove(path);
     }

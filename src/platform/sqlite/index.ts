@@ -1,6 +1,6 @@
 import {createOpenDatabase, DATABASE_FOLDER} from './createOpenDatabase';
 
-export {removeDamagedDatabase} from './createOpenDatabase';
+export {removeDamagedDatabase, removeDatabase} from './createOpenDatabase';
 export type {SqliteDatabase, SqliteValue} from './types';
 
 export const openDatabase = createOpenDatabase({

@@ -5,7 +5,7 @@ import {simulatedPhone} from '../simulatedPhone';
 import {createOpenDatabase, DATABASE_FOLDER, openDatabases} from './createOpenDatabase';
 import type {SqliteValue} from './types';
 
-export {removeDamagedDatabase} from './createOpenDatabase';
+export {removeDamagedDatabase, removeDatabase} from './createOpenDatabase';
 export type {SqliteDatabase, SqliteValue} from './types';
 
 simulatedPhone.onReset(() => openDatabases.clear());
@@ -17,9 +17,13 @@ export const openDatabase = createOpenDatabase({
     const {default: loadSqlite} = await import('sql.js');
     const {Database} = await loadSqlite({locateFile: () => wasm});
     const database = new Database(await simulatedFiles.read(path).catch(() => null));
+    let isClosed = false;
     const save = new NewestOnly<void>(async () => {
       // The work that makes the change may still have a transaction open.
       await null;
+      if (isClosed) {
+        return;
+      }
       await simulatedFiles
         .write(path, new Uint8Array(database.export()))
         .catch(error => console.error('The database was not saved:', error));
@@ -46,7 +50,10 @@ export const openDatabase = createOpenDatabase({
           return record as Row;
         });
       },
-      close: () => database.close(),
+      close: () => {
+        isClosed = true;
+        database.close();
+      },
     };
   },
 });

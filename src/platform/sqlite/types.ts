@@ -13,10 +13,9 @@ export interface SqliteDatabase {
    * its changes last only if both succeed.
    */
   transaction<Result>(work: () => Result): Result;
+  /** Lets go of the file. No call may follow. */
+  close(): void;
 }
 
 /** What each platform brings. */
-export interface SqliteConnection extends Omit<SqliteDatabase, 'transaction'> {
-  /** For a file that can't be used. */
-  close(): void;
-}
+export type SqliteConnection = Omit<SqliteDatabase, 'transaction'>;

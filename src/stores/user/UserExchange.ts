@@ -53,6 +53,8 @@ export class UserExchange {
   private firstLoad: {jwt: string | null | undefined; end: Promise<void>} | undefined;
   /** Fields that a reset has taken from the record. Only the next start brings them back. */
   private leftOut: readonly ServerField[] = [];
+  /** In this run. Until the server has answered, the stored record may be theirs. */
+  private hasSomebodyLeft = false;
   private stopWatchingConnection: (() => void) | undefined;
   private readonly unsentChanges = new UnsentChanges();
   private readonly pushes = new NewestOnly<void>(() => this.send());
@@ -66,6 +68,7 @@ export class UserExchange {
         this.loadedAt = undefined;
         this.firstLoad = undefined;
         this.leftOut = [];
+        this.hasSomebodyLeft = true;
       }),
       session.beforeLogOut(() => this.pushUnsentChanges()),
       () => {
@@ -179,8 +182,9 @@ export class UserExchange {
         AsyncStorage.get<string | number>(REALM_USER_TOKEN_STORAGE_KEY),
       ]),
     );
-    // The stored record may be that of the person who signed out last. Only the server can tell.
-    await userStore.setSignedInUser(joinRecords(userStore.currentUser, whoLeft ? null : stored));
+    // On a full phone neither the stored record is gone nor the note about who has left it.
+    const isStoredOurs = !whoLeft && !this.hasSomebodyLeft;
+    await userStore.setSignedInUser(joinRecords(userStore.currentUser, isStoredOurs ? stored : null));
   }
 
   private async send(): Promise<void> {
