@@ -184,7 +184,9 @@ export class UserExchange {
     );
     // On a full phone neither the stored record is gone nor the note about who has left it.
     const isStoredOurs = !whoLeft && !this.hasSomebodyLeft;
-    await userStore.setSignedInUser(joinRecords(userStore.currentUser, isStoredOurs ? stored : null));
+    await userStore.setSignedInUser(
+      joinRecords(userStore.currentUser, isStoredOurs ? stored : null),
+    );
   }
 
   private async send(): Promise<void> {
