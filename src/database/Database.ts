@@ -109,7 +109,7 @@ export class LocalDatabase {
     } catch (error) {
       logFailure(`The local database can't be emptied and begins anew: ${getErrorMessage(error)}`);
     }
-    this.closeStores();
+    this.close();
     await this.openOnce(() => removeDatabase(FILE_NAME).then(() => this.open()));
   }
 
@@ -279,7 +279,8 @@ export class LocalDatabase {
     await this.opening;
   }
 
-  private closeStores(): void {
+  private close(): void {
+    this.database?.close();
     this.playlist = undefined;
     this.events = undefined;
     this.intervals = undefined;

@@ -80,11 +80,9 @@ export const createOpenDatabase = (engine: Engine) => {
   };
 };
 
-/** Works on a full disk, too. */
+/** Works on a full disk, too. Close the database first. */
 export async function removeDatabase(fileName: string): Promise<void> {
-  const opened = openDatabases.get(fileName);
   openDatabases.delete(fileName);
-  (await opened?.catch(() => undefined))?.close();
   await removeFiles(`${DATABASE_FOLDER}/${fileName}`);
 }
 

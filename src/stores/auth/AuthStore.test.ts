@@ -153,10 +153,11 @@ describe('signing in', () => {
     await inTime(authStore.signin(PAULA));
     await inTime(userStore.initUser());
     expect(userStore.currentUser?.firstName).toBe('Paula');
-    await expect(inTime(userStore.logoutUser())).rejects.toThrow('disk is full');
-    expect([authStore.jwt, userStore.currentUser]).toEqual([null, null]);
     await inTime(authStore.signin({...PAULA, email: 'rita@example.com'}));
-    expect(readOwner(authStore.jwt)).toBe('Rita');
+    await inTime(userStore.initUser());
+    expect(userStore.currentUser?.firstName).toBe('Rita');
+    await inTime(userStore.logoutUser());
+    expect([authStore.jwt, userStore.currentUser]).toEqual([null, null]);
   });
 
   test('changes nothing when the server refuses, and passes its answer on', async () => {
