@@ -38,12 +38,17 @@ const inStep: SyncTime = {
 
 async function download(
   bytes: number[],
-  {time = inStep, counterClean = true, packets = Number.POSITIVE_INFINITY} = {},
+  {
+    time = inStep,
+    counterClean = true,
+    packets = Number.POSITIVE_INFINITY,
+    expectedAmount = bytes.length,
+  } = {},
 ) {
   manager.handleOfflineSetup(
     {
       duration: 7,
-      expectedAmount: bytes.length,
+      expectedAmount,
       expectedSessions: 1,
       currentTime: time,
       counterClean,
@@ -181,6 +186,18 @@ test('a session that fails to be dated keeps the sensor from forgetting', async 
   const time = {...inStep, lastSynced: {deviceCounter: 0, appDate: NOW}};
   await download([...store(3 * 3600, hours(1)), ...store(3600, hours(1))], {time});
   expect(source.finishOfflineDataProcess).not.toHaveBeenCalledWith(true);
+});
+
+test('a sensor that always announces too much is believed at the second time', async () => {
+  const memory = store(3600, hours(1));
+  const expectedAmount = memory.length + 7;
+  await download(memory, {expectedAmount});
+  expect(getStarts()).toEqual([]);
+  // Also in another run of the app.
+  manager = new IntervalsManager(onCounted);
+  await download(memory, {expectedAmount});
+  expect(getStarts()).toHaveLength(360);
+  expect(source.finishOfflineDataProcess.mock.calls).toEqual([[false], [true]]);
 });
 
 test('a pass that fails half way is made up for, and counts nothing twice', async () => {

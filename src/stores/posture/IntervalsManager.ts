@@ -1,6 +1,7 @@
 import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {LAST_DOWNLOAD_SHORTFALL} from '@/constants/storageKeys';
 import {Database} from '@/database/Database';
 import {
   createDateRanges,
@@ -14,6 +15,7 @@ import type {FreestyleSettings} from '@/device/sensorSettings';
 import type {OfflineDataSetup, OfflineDataSource} from '@/device/TavoDeviceData';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {MS_IN_DAY} from '@/utils/dateUtils';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {sleep} from '@/utils/sleep';
@@ -42,8 +44,6 @@ export class IntervalsManager {
   dateRanges = createDateRanges();
   private passTimer: ReturnType<typeof setTimeout> | undefined;
   private download: OfflineDownload | undefined;
-  /** Bytes that the latest incomplete download lacked. */
-  private lastShortfall = 0;
   /** Settles when the packets before have been dealt with. */
   private offlineProcessLock: Promise<void> = Promise.resolve();
 
@@ -179,10 +179,10 @@ export class IntervalsManager {
   }
 
   /** A sensor that lacks the same once more has counted wrongly. Nothing got lost on the way. */
-  private readonly acceptsShortfall = (bytes: number): boolean => {
-    const isKnown = bytes === this.lastShortfall;
-    this.lastShortfall = bytes;
-    return isKnown;
+  private readonly acceptsShortfall = async (bytes: number): Promise<boolean> => {
+    const last = await AsyncStorage.get<number>(LAST_DOWNLOAD_SHORTFALL);
+    await AsyncStorage.set(LAST_DOWNLOAD_SHORTFALL, bytes);
+    return bytes === 0 || bytes === last;
   };
 
   private readonly countLater = (): void => {

@@ -34,8 +34,8 @@ export interface IntervalStorage {
   saveIntervals(intervals: readonly SensorInterval[]): Promise<boolean>;
   /** The start of a stored interval that lies less than so many ms from the moment. */
   findStart(moment: number, distance: number): number | undefined;
-  /** Whether to take a download for whole that lacks so many bytes. */
-  acceptsShortfall(bytes: number): boolean;
+  /** Whether to take a download for whole that lacks so many bytes; always if none. */
+  acceptsShortfall(bytes: number): Promise<boolean>;
 }
 
 const PACKET_LENGTH = 20;
@@ -253,7 +253,7 @@ export class OfflineDownload {
     if (this.hasFailed) {
       return false;
     }
-    if (missingAmount > 0 && !this.isStopped && !this.storage.acceptsShortfall(missingAmount)) {
+    if (!this.isStopped && !(await this.storage.acceptsShortfall(Math.max(missingAmount, 0)))) {
       const text = `${LogEventProps.OFFLINE_DUMP_CORRUPTED_DATA}: ${missingAmount} bytes missing`;
       report(LogSeverity.WARN, text);
       return false;
