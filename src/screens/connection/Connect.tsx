@@ -3,7 +3,7 @@ import type {StackNavigationProp} from '@react-navigation/stack';
 import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {ConnectingAnimation} from '@/assets/animations';
+import {ConnectingAnimation} from '@/assets/animations/pairing';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {icons} from '@/components/icons/icons';
 import {SVG} from '@/components/icons/SVG';

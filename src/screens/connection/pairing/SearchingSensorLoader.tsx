@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native';
-import {LottieLoader} from '@/assets/animations';
+import {LottieLoader} from '@/assets/animations/pairing';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native';
-import {ConfettiAnimation, ConnectingAnimation} from '@/assets/animations';
+import {ConfettiAnimation, ConnectingAnimation} from '@/assets/animations/pairing';
 import {SvgView} from '@/components/atoms/SvgView';
 import {icons} from '@/components/icons/icons';
 import {AnimationSequenceLoop, AnimationSingle} from '@/components/media/animations';
