@@ -44,6 +44,31 @@ export const pose = ({lean = 0, drop = 0, curve = 0, headTilt = 0, headForward =
   };
 };
 
+/** From hip to shoulder. */
+const SPINE = 48;
+
+/** Bends forward at the hip, by so many degrees. */
+export const leanBy = degrees => {
+  const angle = (degrees * Math.PI) / 180;
+  const [sine, cosine] = [Math.sin(angle), Math.cos(angle)];
+  const share = degrees / 70;
+  const leaning = pose({
+    lean: SPINE * sine,
+    drop: SPINE * (1 - cosine),
+    curve: 10 * Math.sin(Math.min(share * 1.2, 1) * (Math.PI / 2)),
+    headTilt: 42 * share,
+    headForward: 17 * share,
+    knee: 2 * share,
+  });
+  const [[shoulderX, shoulderY]] = leaning.neck;
+  return {
+    ...leaning,
+    // Stays on the upper back.
+    sensor: [shoulderX - 15 * cosine - 10 * sine, shoulderY - 15 * sine + 10 * cosine],
+    sensorTilt: degrees,
+  };
+};
+
 const shorten = ([[x, y], [toX, toY]], share) => [
   [x, y],
   [x + (toX - x) * share, y + (toY - y) * share],
@@ -57,11 +82,16 @@ const HAIR_OUTLINE = [
 ];
 
 /**
- * The layers of a person who moves through [frame, pose] pairs. `onSensor` holds what shows on the
+ * The layers of a person who moves through [frame, pose] pairs, named after what screens paint alike:
+ * "head", "hand_L" and "hand_R" are skin, "body" is the shirt. `onSensor` holds what shows on the
  * sensor's place.
  */
 export function createFigure(poses, place, onSensor = []) {
   const follow = read => poses.map(([frame, moment]) => [frame, read(moment)]);
+  const headMovement = {
+    position: follow(moment => moment.head),
+    rotation: follow(moment => moment.headTilt),
+  };
 
   const limb = (read, color, width) => group([path(follow(read)), stroke(color, width)]);
 
@@ -79,7 +109,7 @@ export function createFigure(poses, place, onSensor = []) {
       stroke(color, 9),
     ]);
 
-  const head = group(
+  const face = group(
     [
       group([
         path([
@@ -90,9 +120,8 @@ export function createFigure(poses, place, onSensor = []) {
       ]),
       group([ellipse(8, 1, 3.2), fill(DARK)]),
       group([path(HAIR_OUTLINE, true), fill(HAIR)]),
-      group([ellipse(0, 0, 28), fill(SKIN)]),
     ],
-    {position: follow(moment => moment.head), rotation: follow(moment => moment.headTilt)},
+    headMovement,
   );
 
   const sensor = group(
@@ -108,9 +137,10 @@ export function createFigure(poses, place, onSensor = []) {
     group([path(follow(moment => shorten(read(moment), 0.64))), stroke(ACCENT, width)]);
 
   return [
-    layer('sleeve_R', [sleeve(moment => moment.armInFront, 12)], place),
+    layer('body', [sleeve(moment => moment.armInFront, 12)], place),
     layer('hand_R', [limb(moment => moment.armInFront, SKIN, 9)], place),
-    layer('head', [head], place),
+    layer('face', [face], place),
+    layer('head', [group([ellipse(0, 0, 28), fill(SKIN)], headMovement)], place),
     layer('sensor', [sensor], place),
     layer('body', [limb(moment => moment.spine, ACCENT, 25)], place),
     layer(
@@ -119,13 +149,13 @@ export function createFigure(poses, place, onSensor = []) {
         group([ellipse(0, 0, 24.4), fill(DARK)], {position: follow(moment => moment.hip)}),
         shoe(moment => moment.legInFront, HAIR),
         limb(moment => moment.legInFront, DARK, 13),
-        limb(moment => moment.neck, SKIN_BEHIND, 9),
         shoe(moment => moment.legBehind, HAIR),
         limb(moment => moment.legBehind, LEG_BEHIND, 13),
       ],
       place,
     ),
-    layer('sleeve_L', [sleeve(moment => moment.armBehind, 11)], place),
+    layer('head', [limb(moment => moment.neck, SKIN_BEHIND, 9)], place),
+    layer('body', [sleeve(moment => moment.armBehind, 11)], place),
     layer('hand_L', [limb(moment => moment.armBehind, SKIN_BEHIND, 9)], place),
     layer('ground', [group([ellipse(3, 2, 78, 9), fill('#CFE0E4')])], place),
   ];

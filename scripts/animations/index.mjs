@@ -6,6 +6,7 @@ import {firmware, firmwareFailed, firmwareProgress} from './firmware.mjs';
 import {overview} from './overview.mjs';
 import {person} from './person.mjs';
 import {phoneVerification, phoneVerified} from './phoneVerification.mjs';
+import {slouch, zuzStates} from './postureFigure.mjs';
 import {range} from './range.mjs';
 import {spinner} from './spinner.mjs';
 import {createSplash} from './splash.mjs';
@@ -21,7 +22,9 @@ const FILES = {
   'src/assets/animations/phoneVerification.lottie.json': phoneVerification,
   'src/assets/animations/phoneVerified.lottie.json': phoneVerified,
   'src/assets/animations/range.lottie.json': range,
+  'src/assets/animations/slouch.lottie.json': slouch,
   'src/assets/animations/spinner.lottie.json': spinner,
+  'src/assets/animations/zuzStates.lottie.json': zuzStates,
   'simulator/media/person.lottie.json': person,
   'src/brands/orvello/assets/splash.lottie.json': createSplash('orvello'),
   'src/brands/razareruvad/assets/splash.lottie.json': createSplash('razareruvad'),

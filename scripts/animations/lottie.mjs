@@ -12,15 +12,20 @@ const STEADY = {i: {x: 1, y: 1}, o: {x: 0, y: 0}};
 const forEachPart = ({x, y}) => ({x: [x], y: [y]});
 
 /** Takes [frame, value] pairs. */
-const moving = (keyframes, toValue = value => [value].flat(), {i, o} = EASE) => ({
-  a: 1,
-  k: keyframes.map(([frame, value]) => ({
-    t: frame,
-    s: toValue(value),
-    i: forEachPart(i),
-    o: forEachPart(o),
-  })),
-});
+const moving = (keyframes, toValue = value => [value].flat(), {i, o} = EASE) => {
+  const moments = keyframes.map(([frame, value]) => ({t: frame, s: toValue(value)}));
+  const isSame = (moment, other) => JSON.stringify(moment.s) === JSON.stringify(other?.s);
+  return {
+    a: 1,
+    k: moments
+      // Those in the middle of a rest say nothing.
+      .filter(
+        (moment, index) =>
+          !(isSame(moment, moments[index - 1]) && isSame(moment, moments[index + 1])),
+      )
+      .map(moment => ({...moment, i: forEachPart(i), o: forEachPart(o)})),
+  };
+};
 
 /** Keyframes between which a value changes evenly. */
 export const steadily = keyframes => moving(keyframes, undefined, STEADY);
@@ -159,6 +164,13 @@ export const group = (items, movement = {}) => ({
 });
 
 export const layer = (name, shapes, movement = {}) => ({name, shapes, movement});
+
+/** For gauges: everything moves evenly from one keyframe to the next. */
+export const evenly = file =>
+  JSON.parse(JSON.stringify(file), (key, value) =>
+    // Outlines have handles of these names, too.
+    (key === 'i' || key === 'o') && value.x ? forEachPart(STEADY[key]) : value,
+  );
 
 /** Layers and markers become a file. The first layer lies on top. */
 export const animation = ({width, height, frames, framesPerSecond, markers = [], layers}) => ({

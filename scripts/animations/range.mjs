@@ -1,6 +1,6 @@
 // How far a person may lean before the sensor takes it for slouching, from the strictest range on.
 
-import {createFigure, pose} from './figure.mjs';
+import {createFigure, leanBy} from './figure.mjs';
 import {ACCENT, animation, ellipse, fill, group, layer, path, stroke} from './lottie.mjs';
 
 const FRAMES = 50;
@@ -17,23 +17,9 @@ const LIMITS = [
 ];
 
 const HIP = [0, -64];
-const SPINE = 48;
 const REACH = 104;
 
 const toRadians = degrees => (degrees * Math.PI) / 180;
-
-const leanBy = degrees => {
-  const [x, y] = [Math.sin(toRadians(degrees)), Math.cos(toRadians(degrees))];
-  const share = degrees / 42;
-  return pose({
-    lean: SPINE * x,
-    drop: SPINE * (1 - y),
-    curve: 6 * share,
-    headTilt: 30 * share,
-    headForward: 12 * share,
-    knee: 2 * share,
-  });
-};
 
 /** From a little behind the upright back to the limit. */
 const fan = degrees => {
