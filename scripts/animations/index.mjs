@@ -10,6 +10,7 @@ import {slouch, zuzStates} from './postureFigure.mjs';
 import {range} from './range.mjs';
 import {spinner} from './spinner.mjs';
 import {createSplash} from './splash.mjs';
+import {vibrationTimer} from './vibrationTimer.mjs';
 
 const FILES = {
   'src/assets/animations/confetti.lottie.json': confetti,
@@ -24,6 +25,7 @@ const FILES = {
   'src/assets/animations/range.lottie.json': range,
   'src/assets/animations/slouch.lottie.json': slouch,
   'src/assets/animations/spinner.lottie.json': spinner,
+  'src/assets/animations/vibrationTimer.lottie.json': vibrationTimer,
   'src/assets/animations/zuzStates.lottie.json': zuzStates,
   'simulator/media/person.lottie.json': person,
   'src/brands/orvello/assets/splash.lottie.json': createSplash('orvello'),

@@ -51,7 +51,10 @@ const breathing = length => [
   [length / 2, BREATHING_IN],
 ];
 
-const HANGING = {...pose({lean: 5, drop: 3, curve: 4, headTilt: 20, headForward: 6}), sensorTilt: 6};
+const HANGING = {
+  ...pose({lean: 5, drop: 3, curve: 4, headTilt: 20, headForward: 6}),
+  sensorTilt: 6,
+};
 const HANGING_MORE = {
   ...pose({lean: 6, drop: 4, curve: 5, headTilt: 24, headForward: 7}),
   sensorTilt: 7,
@@ -249,7 +252,8 @@ const SPARKS = [
   [172, 172, 10, MIDDLE],
   [58, 50, 14, MIDDLE],
 ];
-const STAR = 'M0 -10C1.5 -3 3 -1.5 10 0C3 1.5 1.5 3 0 10C-1.5 3 -3 1.5 -10 0C-3 -1.5 -1.5 -3 0 -10Z';
+const STAR =
+  'M0 -10C1.5 -3 3 -1.5 10 0C3 1.5 1.5 3 0 10C-1.5 3 -3 1.5 -10 0C-3 -1.5 -1.5 -3 0 -10Z';
 const party = group(
   SPARKS.map(([x, y, delay, color]) =>
     group([...drawing(STAR), fill(color)], {

@@ -6,8 +6,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import {View} from 'react-native';
-import {paintAnimation} from '@/utils/paintAnimation';
+import {Animated, View} from 'react-native';
 import {useNewest} from '@/utils/useNewest';
 import {FrameClock} from './FrameClock';
 import {LottiePicture} from './LottiePicture';
@@ -49,27 +48,30 @@ export function SimulatedAnimation({
     reset: () => clock.show(0),
   }));
 
-  const paint = JSON.stringify(colorFilters);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `paint` says what the filters do; the list itself is a new one at each drawing
   useEffect(() => {
     // In tests there is no page to draw on; time passes all the same.
     if (typeof HTMLElement !== 'undefined' && box.current instanceof HTMLElement) {
-      const painted = colorFilters.reduce(
-        (file, {keypath, color}) => paintAnimation(file, keypath, color),
-        source,
-      );
-      picture.current = new LottiePicture(box.current, painted, resizeMode);
+      picture.current = new LottiePicture(box.current, source, resizeMode);
       picture.current.draw(clock.frame);
     }
     return () => {
       picture.current?.remove();
       picture.current = null;
     };
-  }, [clock, source, paint, resizeMode]);
+  }, [clock, source, resizeMode]);
+
+  const paint = JSON.stringify(colorFilters);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `paint` says what the filters do, and each picture is painted anew
+  useEffect(() => picture.current?.paint(colorFilters), [paint, source, resizeMode]);
 
   useEffect(() => {
+    const show = (value: number) => clock.show(value * source.op);
+    if (progress instanceof Animated.Value) {
+      const listener = progress.addListener(({value}) => show(value));
+      return () => progress.removeListener(listener);
+    }
     if (progress !== undefined) {
-      clock.show(progress * source.op);
+      show(progress);
     }
   }, [clock, progress, source]);
 

@@ -1,8 +1,11 @@
 import LottieView from 'lottie-react-native';
 import {useImperativeHandle, useRef} from 'react';
+import {Animated} from 'react-native';
 import type {AnimationProps} from './types';
 
 export type {AnimationFile, AnimationHandle, AnimationMarker, AnimationProps} from './types';
+
+const AnimatedLottieView = Animated.createAnimatedComponent(LottieView);
 
 export const Animation = ({
   source,
@@ -26,7 +29,7 @@ export const Animation = ({
   shownProgress.current = progress ?? shownProgress.current;
 
   return (
-    <LottieView
+    <AnimatedLottieView
       {...rest}
       enableMergePathsAndroidForKitKatAndAbove
       hardwareAccelerationAndroid={hasHardwareLayer}

@@ -1,5 +1,5 @@
 import type {Ref} from 'react';
-import type {StyleProp, ViewStyle} from 'react-native';
+import type {Animated, StyleProp, ViewStyle} from 'react-native';
 
 export interface AnimationMarker {
   /** Its frame. */
@@ -41,8 +41,8 @@ interface ColorFilter {
 
 export interface AnimationProps {
   source: AnimationFile;
-  /** Shows this moment, 0 to 1. Left out, it changes nothing. */
-  progress?: number;
+  /** Shows this moment, 0 to 1. Left out, it changes nothing. A moving one is followed without React. */
+  progress?: number | Animated.Value;
   /** false */
   loop?: boolean;
   /** Starts by itself. false */

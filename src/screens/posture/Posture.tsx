@@ -22,10 +22,12 @@ import type {ConnectWithRetriesConfig} from '@/stores/peripheral/PeripheralStore
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {unawaited} from '@/utils/unawaited';
+import {useDelayDialog} from './dialogs/DelayClockDialog';
+import {useWhatIsUptime} from './dialogs/WhatIsUptime';
+import {useZuzState} from './figure/useZuzState';
+import {ZuzCard} from './figure/ZuzCard';
 import {GoalCard} from './GoalCard';
 import {useGoalHit} from './GoalHit';
-import {useWhatIsUptime} from './WhatIsUptime';
-import {ZuzCard} from './ZuzCard';
 
 const screenName = AnalyticScreens.Posture;
 
@@ -37,10 +39,15 @@ export const Posture = withStores(function Posture({
   const {navigate} = useNavigation();
   const {top, bottom} = useSafeAreaInsets();
   const {isConnected, currentDevice} = useTavo();
-  const {postureGoalData} = postureStore.uptimeGoalManager;
+  const {postureGoalData, goalReached} = postureStore.uptimeGoalManager;
   const {goalInMin, upTimeInSec} = postureGoalData;
 
+  const zuzStateData = useZuzState({
+    isTryingToConnect: peripheralStore.isTryingToConnect,
+    goalReached,
+  });
   const uptimeInfo = useWhatIsUptime();
+  const delayChoice = useDelayDialog(currentDevice);
   const goalInfo = useGoalHit();
   const {connectionErrorDialog, checkPermissionsWithHandledDialog} = useBleErrorDialogs(
     BluetoothService.checkAllRequirements,
@@ -103,9 +110,12 @@ export const Posture = withStores(function Posture({
                   attemptConnection({retries: 6, mode: ConnectionMode.POSTURE}),
                 )
               }
-              isConnected={isConnected}
+              isSyncing={currentDevice?.data.isSyncing}
+              onDelayDialogPressed={() => delayChoice.toggleDialog(true)}
               postureGoalData={postureGoalData}
+              session={postureStore.session}
               toggleUptimeDialog={() => explain(uptimeInfo, AnalyticEvents.posture_uptime_tapped)}
+              zuzStateData={zuzStateData}
             />
             <GoalCard
               isCompleted={secToMinutes(upTimeInSec) >= goalInMin}
@@ -116,6 +126,7 @@ export const Posture = withStores(function Posture({
         </View>
         {goalInfo.dialog}
         {uptimeInfo.dialog}
+        {delayChoice.dialog}
         {connectionErrorDialog}
       </BatteryWrapper>
     </ConnectionDeviceWrapperConnectFlow>

@@ -30,11 +30,7 @@ export function SheetLayer({children}: {children: ReactNode}) {
 
 /** Screen readers leave the app alone while something covers it. */
 function AppBeneath({stack, children}: {stack: SheetStack; children: ReactNode}) {
-  const isCovered = useSyncExternalStore(
-    stack.subscribe,
-    () => stack.entries.length > 0,
-    () => false,
-  );
+  const isCovered = useSyncExternalStore(stack.subscribe, stack.coversApp, () => false);
   return (
     <View style={styles.app} aria-hidden={isCovered}>
       {children}

@@ -1,8 +1,12 @@
 import type {ReactNode} from 'react';
 import {Listeners} from '@/utils/Listeners';
 
-/** Overlays that block the whole app, such as the loader, lie over all sheets. */
-export type SheetLevel = 'sheet' | 'overlay';
+/**
+ * Overlays that block the whole app, such as the loader, lie over all sheets. Decorations lie below
+ * them, and the app can be used meanwhile.
+ */
+const LEVELS = ['decoration', 'sheet', 'overlay'] as const;
+export type SheetLevel = (typeof LEVELS)[number];
 
 export interface SheetEntry {
   id: string;
@@ -22,10 +26,7 @@ export class SheetStack {
     const entries = isUp
       ? this.entries.map(other => (other.id === entry.id ? entry : other))
       : [...this.entries, entry];
-    this.replace([
-      ...entries.filter(({level}) => level === 'sheet'),
-      ...entries.filter(({level}) => level === 'overlay'),
-    ]);
+    this.replace(LEVELS.flatMap(level => entries.filter(other => other.level === level)));
   }
 
   remove(id: string): void {
@@ -33,6 +34,9 @@ export class SheetStack {
   }
 
   readonly getEntries = () => this.entries;
+
+  /** Something keeps the user from the app. */
+  readonly coversApp = () => this.entries.some(({level}) => level !== 'decoration');
 
   private replace(entries: SheetEntry[]): void {
     this.entries = entries;

@@ -1,0 +1,2 @@
+export {VexaSwitch} from './VexaSwitch';
+export {VibrationSwitch} from './VibrationSwitch';

@@ -1,0 +1,30 @@
+import {StyleSheet, View} from 'react-native';
+import {Text} from '@/components/common/Text';
+import {Button} from '@/components/molecules/Button';
+import {automationIDs} from '@/constants/automationIDs';
+import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import {typography} from '@/theme/typography';
+
+/** The way to the sensor. */
+export const DisconnectedView = ({onConnectSensor}: {onConnectSensor: () => void}) => (
+  <View style={styles.view}>
+    <Text style={styles.text} testID={automationIDs.zuzConnectSensorText}>
+      connect_your_sensor
+    </Text>
+    <Button
+      analyticsProps={{
+        type: AnalyticEvents.posture_connect_tapped,
+        screen: AnalyticScreens.Posture,
+      }}
+      onPress={onConnectSensor}
+      testID={automationIDs.zuzConnectButton}
+    >
+      connect
+    </Button>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  view: {flexGrow: 1, justifyContent: 'flex-end', gap: 16, padding: 16, paddingTop: 0},
+  text: {...typography.body_medium.DarkGreyMedium, textAlign: 'center'},
+});

@@ -1,0 +1,49 @@
+import {observer} from 'mobx-react-lite';
+import {useRef} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {zuzAnimations} from '@/assets/animations/zuzAnimations';
+import {automationIDs} from '@/constants/automationIDs';
+import type {TavoDeviceSession} from '@/device/TavoDeviceSession';
+import {Animation} from '@/platform/animation';
+import {testId} from '@/utils/testId';
+import {getFigureLook, UPRIGHT_LOOK} from './figureLook';
+import {LiveIndicator} from './LiveIndicator';
+import {useGlide} from './useGlide';
+
+/** The figure bends with the sensor's wearer. */
+export const LiveAvatar = observer(function LiveAvatar({
+  session,
+}: {
+  session: TavoDeviceSession | undefined;
+}) {
+  const look = useRef(UPRIGHT_LOOK);
+  if (session?.postureStatus && session.normalizedAngle) {
+    look.current = getFigureLook(session.postureStatus, session.normalizedAngle);
+  }
+  const {pose, skin, shirt} = look.current;
+  return (
+    <>
+      <View
+        {...testId(automationIDs.liveAvatar)}
+        accessibilityValue={{text: String(pose)}}
+        style={styles.figure}
+      >
+        <Animation
+          colorFilters={[
+            {keypath: 'head', color: skin},
+            {keypath: 'hand_L', color: skin},
+            {keypath: 'hand_R', color: skin},
+            {keypath: 'body', color: shirt},
+          ]}
+          progress={useGlide(pose)}
+          renderMode="HARDWARE"
+          source={zuzAnimations.SlouchAnimation}
+          style={styles.figure}
+        />
+      </View>
+      <LiveIndicator session={session} />
+    </>
+  );
+});
+
+const styles = StyleSheet.create({figure: {width: '100%', height: '100%'}});

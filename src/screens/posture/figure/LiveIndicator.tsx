@@ -1,0 +1,45 @@
+import {observer} from 'mobx-react-lite';
+import type {Animated} from 'react-native';
+import {automationIDs} from '@/constants/automationIDs';
+import {POSTURE_MAX_ROM_ANGLE} from '@/constants/postureConstants';
+import {PostureStatus} from '@/device/sensorCodes';
+import type {TavoDeviceSession} from '@/device/TavoDeviceSession';
+import {colors} from '@/theme/colors';
+import {Indicator} from './Indicator';
+import {useGlide} from './useGlide';
+
+const turnBy = (degrees: Animated.Value) => [
+  {rotate: degrees.interpolate({inputRange: [0, 360], outputRange: ['0deg', '360deg']})},
+];
+
+/** How far the wearer leans, and from where on the sensor takes it for slouching. */
+export const LiveIndicator = observer(function LiveIndicator({
+  session,
+}: {
+  session: TavoDeviceSession | undefined;
+}) {
+  const isStraight = session?.postureStatus === PostureStatus.STRAIGHT;
+  const threshold = session ? getThreshold(session) : 0;
+  const angle = Math.min(Math.max(session?.tetaAngle || 0, 0), POSTURE_MAX_ROM_ANGLE);
+  return (
+    <>
+      <Indicator
+        accessibilityValue={`${threshold}deg`}
+        fill={isStraight ? colors.wrong : colors.grey}
+        testID={automationIDs.postureZuzSlouchIndicator}
+        transform={turnBy(useGlide(threshold))}
+      />
+      <Indicator
+        accessibilityValue={`${angle}deg`}
+        fill={isStraight ? colors.straight : colors.wrong}
+        testID={automationIDs.postureZuzIndicator}
+        transform={turnBy(useGlide(angle))}
+      />
+    </>
+  );
+});
+
+function getThreshold({isCalibrated, calibrationAckAndData}: TavoDeviceSession): number {
+  const {thresholdAngle = 0, angle} = calibrationAckAndData;
+  return isCalibrated ? thresholdAngle - (angle?.pitch ?? 0) : 0;
+}

@@ -1,0 +1,144 @@
+import {observer} from 'mobx-react-lite';
+import {useEffect, useState, useSyncExternalStore} from 'react';
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {ActiveIndicator} from '@/components/common/ActiveIndicator';
+import {Card} from '@/components/common/Card';
+import {SHADOW_STYLE} from '@/components/common/shadowStyle';
+import {Text} from '@/components/common/Text';
+import {automationIDs} from '@/constants/automationIDs';
+import type {PostureGoalTraining} from '@/database/UserConfigs';
+import {PostureStatus} from '@/device/sensorCodes';
+import type {TavoDeviceSession} from '@/device/TavoDeviceSession';
+import type {TextKey} from '@/i18n/i18n';
+import {typography} from '@/theme/typography';
+import {CalibrationProgress} from '../controls/CalibrationProgress';
+import {PostureController} from '../controls/PostureController';
+import {DisconnectedView} from './DisconnectedView';
+import {SyncingDisplay} from './SyncingDisplay';
+import {UptimeProgress} from './UptimeProgress';
+import type {ZuzStateData} from './useZuzState';
+import {ZuzTitle} from './ZuzTitle';
+import {ZuzView} from './ZuzView';
+import {isActive, ZuzState} from './zuzState';
+
+interface ZuzCardProps {
+  postureGoalData: PostureGoalTraining;
+  zuzStateData: ZuzStateData;
+  /** Explains the time upright. */
+  toggleUptimeDialog: () => void;
+  /** Lets the user choose when the sensor vibrates. */
+  onDelayDialogPressed: () => void;
+  connectSensor: () => void;
+  /** Of the connected sensor. */
+  session: TavoDeviceSession | undefined;
+  /** The sensor hands over what it has stored; undefined without a sensor. */
+  isSyncing: boolean | undefined;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** How the user sits right now, how far today's goal is, and the sensor's controls. */
+export const ZuzCard = observer(function ZuzCard({
+  postureGoalData,
+  zuzStateData,
+  toggleUptimeDialog,
+  onDelayDialogPressed,
+  connectSensor,
+  session,
+  isSyncing,
+  style,
+}: ZuzCardProps) {
+  const {zuzState, calibrateDevice} = zuzStateData;
+  const isSyncingShown = useSyncingDisplay(isSyncing);
+  const isBending = session?.postureStatus === PostureStatus.BEND;
+  return (
+    <Card cardStyle={[styles.card, style]} shadowStyle={SHADOW_STYLE.SHADOW_REGULAR}>
+      <View style={styles.top}>
+        <UptimeProgress
+          isSyncing={isSyncingShown}
+          onPress={toggleUptimeDialog}
+          postureGoalData={postureGoalData}
+          zuzStateData={zuzStateData}
+        />
+        {isActive(zuzState) && <ActiveIndicator />}
+      </View>
+      <ZuzTitle zuzState={zuzState} />
+      <ZuzView postureGoalData={postureGoalData} session={session} zuzState={zuzState} />
+      <Text style={styles.hint} testID={automationIDs.zuzCardBottomText}>
+        {getHint({zuzState, isSyncing: isSyncingShown, isBending})}
+      </Text>
+      <View style={styles.bottom}>
+        {zuzState === ZuzState.DISCONNECTED ? (
+          <DisconnectedView onConnectSensor={connectSensor} />
+        ) : zuzState && CALIBRATION_STATES.includes(zuzState) ? (
+          <CalibrationProgress zuzState={zuzState} />
+        ) : (
+          <PostureController
+            calibrateDevice={calibrateDevice}
+            onDelayPress={onDelayDialogPressed}
+            zuzState={zuzState}
+          />
+        )}
+      </View>
+    </Card>
+  );
+});
+
+const CALIBRATION_STATES: readonly ZuzState[] = [
+  ZuzState.CALIBRATING,
+  ZuzState.CALIBRATION_SUCCESS,
+  ZuzState.CALIBRATION_FAIL,
+];
+
+const HINTS: Partial<Record<ZuzState, TextKey>> = {
+  [ZuzState.SEARCHING_SENSOR]: 'make_sure_bluetooth',
+  [ZuzState.CALIBRATE_SENSOR]: 'make_sure_upright',
+  [ZuzState.GOAL_ACHIEVED]: 'you_get_new_daily_goal_tomorrow',
+};
+
+function getHint({
+  zuzState,
+  isSyncing,
+  isBending,
+}: {
+  zuzState: ZuzState | undefined;
+  isSyncing: boolean;
+  isBending: boolean;
+}): TextKey {
+  if (zuzState === ZuzState.DISCONNECTED) {
+    return 'empty';
+  }
+  if (isSyncing) {
+    return 'syncing_data';
+  }
+  return (zuzState && HINTS[zuzState]) ?? (isBending ? 'you_might_be_bending_over' : 'empty');
+}
+
+function useSyncingDisplay(isSyncing: boolean | undefined): boolean {
+  const [display] = useState(() => new SyncingDisplay());
+  useEffect(() => display.follow(isSyncing), [display, isSyncing]);
+  useEffect(() => () => display.stop(), [display]);
+  return useSyncExternalStore(
+    display.subscribe,
+    () => display.isShown,
+    () => display.isShown,
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {paddingTop: 16},
+  top: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16,
+  },
+  // Two lines, as one of the hints needs in Spanish.
+  hint: {
+    ...typography.body_small.GreyMedium,
+    minHeight: 32,
+    marginTop: 8,
+    paddingHorizontal: 16,
+    textAlign: 'center',
+  },
+  bottom: {flexGrow: 1, minHeight: 104},
+});

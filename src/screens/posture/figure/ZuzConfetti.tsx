@@ -1,0 +1,63 @@
+import {useEffect, useState} from 'react';
+import {Animated, Easing, StyleSheet, View} from 'react-native';
+import {ConfettiAnimation} from '@/assets/animations';
+import {Portal} from '@/components/dialogs/sheetLayer/Portal';
+import {automationIDs} from '@/constants/automationIDs';
+import {Animation} from '@/platform/animation';
+import {useNewest} from '@/utils/useNewest';
+
+interface ZuzConfettiProps {
+  isVisible: boolean;
+  /** It has rained to the end. */
+  onClose: () => void;
+}
+
+/** ms of one shower; there are two. */
+const DURATION = 3800;
+
+/** Rains over the whole screen. What lies beneath can be used meanwhile. */
+export function ZuzConfetti({isVisible, onClose}: ZuzConfettiProps) {
+  const [progress] = useState(() => new Animated.Value(0));
+  const newestOnClose = useNewest(onClose);
+
+  useEffect(() => {
+    if (!isVisible) {
+      return;
+    }
+    const rain = Animated.loop(
+      Animated.timing(progress, {
+        toValue: 1,
+        duration: DURATION,
+        easing: Easing.linear,
+        useNativeDriver: true,
+      }),
+      {iterations: 2},
+    );
+    rain.start(({finished}) => {
+      if (finished) {
+        newestOnClose.current();
+        progress.setValue(0);
+      }
+    });
+    return () => rain.stop();
+  }, [isVisible, progress]);
+
+  return isVisible ? (
+    <Portal level="decoration">
+      <View pointerEvents="none" style={styles.screen} testID={automationIDs.zuzConfetti}>
+        <Animation
+          progress={progress}
+          resizeMode="cover"
+          source={ConfettiAnimation}
+          style={styles.rain}
+        />
+      </View>
+    </Portal>
+  ) : null;
+}
+
+const styles = StyleSheet.create({
+  // The tab bar stays dry.
+  screen: {...StyleSheet.absoluteFill, bottom: 60},
+  rain: {flex: 1},
+});

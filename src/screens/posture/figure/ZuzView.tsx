@@ -1,0 +1,72 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {CircleProgressIndicator} from '@/components/common/progressIndicators';
+import {automationIDs} from '@/constants/automationIDs';
+import type {PostureGoalTraining} from '@/database/UserConfigs';
+import {secToMinutes} from '@/device/sensorHelpers';
+import type {TavoDeviceSession} from '@/device/TavoDeviceSession';
+import {testId} from '@/utils/testId';
+import {RING_SIZE, RING_WIDTH} from './figureSize';
+import {getRingColor} from './ringColor';
+import {ZuzAnimated} from './ZuzAnimated';
+import type {ZuzState} from './zuzState';
+
+interface ZuzViewProps {
+  postureGoalData: PostureGoalTraining;
+  zuzState: ZuzState | undefined;
+  session: TavoDeviceSession | undefined;
+}
+
+/** The figure inside the ring of today's goal. */
+export function ZuzView({
+  postureGoalData: {upTimeInSec, goalInMin, firstDailyGoalAchieved},
+  zuzState,
+  session,
+}: ZuzViewProps) {
+  const color = getRingColor(zuzState);
+  return (
+    <View style={styles.view}>
+      <CircularUptime
+        fillColor={color}
+        uptimeGoalInMin={goalInMin}
+        uptimeMin={secToMinutes(upTimeInSec)}
+      >
+        <ZuzAnimated
+          firstDailyGoalAchieved={firstDailyGoalAchieved}
+          session={session}
+          zuzState={zuzState}
+        />
+      </CircularUptime>
+      <View
+        {...testId(automationIDs.zuzStatusColor)}
+        accessibilityValue={{text: color}}
+        style={styles.marker}
+      />
+    </View>
+  );
+}
+
+interface CircularUptimeProps {
+  uptimeMin: number;
+  uptimeGoalInMin: number;
+  fillColor: string;
+  children: ReactNode;
+}
+
+const CircularUptime = ({uptimeMin, uptimeGoalInMin, fillColor, children}: CircularUptimeProps) => (
+  <CircleProgressIndicator
+    counterBorder={RING_WIDTH}
+    counterSize={RING_SIZE}
+    currentValue={uptimeMin}
+    fillColor={fillColor}
+    targetValue={uptimeGoalInMin}
+  >
+    {children}
+  </CircleProgressIndicator>
+);
+
+const styles = StyleSheet.create({
+  view: {alignSelf: 'center'},
+  // Test automation reads the ring's colour here.
+  marker: {position: 'absolute', right: 0, width: 10, height: 10},
+});
