@@ -160,6 +160,6 @@ export const PostureHome = withStores(function PostureHome({
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colors.white},
   scroll: {backgroundColor: colors.grey_shade2},
-  page: {gap: 16, paddingTop: 16},
+  page: {gap: 16, paddingTop: calcHeight(16)},
   card: {minHeight: calcHeight(488)},
 });

@@ -141,7 +141,13 @@ export function useDelayDialog(tavoDevice: TavoDevice | undefined) {
 }
 
 const styles = StyleSheet.create({
-  title: {...typography.subtitle.DarkSemiBold, marginHorizontal: 24, textAlign: 'center'},
+  // Nobody sees the cross above it.
+  title: {
+    ...typography.subtitle.DarkSemiBold,
+    marginTop: -16,
+    marginHorizontal: 24,
+    textAlign: 'center',
+  },
   choices: {
     flexDirection: 'row',
     alignSelf: 'stretch',

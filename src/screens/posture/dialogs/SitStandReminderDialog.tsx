@@ -87,7 +87,13 @@ export function useSitStandReminderDialog(
 }
 
 const styles = StyleSheet.create({
-  title: {...typography.subtitle.DarkSemiBold, marginHorizontal: 24, textAlign: 'center'},
+  // Nobody sees the cross above it.
+  title: {
+    ...typography.subtitle.DarkSemiBold,
+    marginTop: -16,
+    marginHorizontal: 24,
+    textAlign: 'center',
+  },
   choices: {
     flexDirection: 'row',
     flexWrap: 'wrap',

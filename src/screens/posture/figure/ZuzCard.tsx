@@ -11,6 +11,7 @@ import {PostureStatus} from '@/device/sensorCodes';
 import type {TavoDeviceSession} from '@/device/TavoDeviceSession';
 import type {TextKey} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
+import {calcHeight} from '@/utils/sizeUtils';
 import {CalibrationProgress} from '../controls/CalibrationProgress';
 import {PostureController} from '../controls/PostureController';
 import {DisconnectedView} from './DisconnectedView';
@@ -66,7 +67,7 @@ export const ZuzCard = observer(function ZuzCard({
       <Text style={styles.hint} testID={automationIDs.zuzCardBottomText}>
         {getHint({zuzState, isSyncing: isSyncingShown, isBending})}
       </Text>
-      <View style={styles.bottom}>
+      <View style={[styles.bottom, zuzState === ZuzState.DISCONNECTED && styles.inPlaceOfHint]}>
         {zuzState === ZuzState.DISCONNECTED ? (
           <DisconnectedView onConnectSensor={connectSensor} />
         ) : zuzState && CALIBRATION_STATES.includes(zuzState) ? (
@@ -124,21 +125,28 @@ function useSyncingDisplay(isSyncing: boolean | undefined): boolean {
   );
 }
 
+const HINT_HEIGHT = 32;
+const BOTTOM_HEIGHT = 104;
+
 const styles = StyleSheet.create({
-  card: {paddingTop: 16},
+  card: {paddingTop: calcHeight(16)},
   top: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    minHeight: 32,
+    marginBottom: 4,
     paddingHorizontal: 16,
   },
   // Two lines, as one of the hints needs in Spanish.
   hint: {
     ...typography.body_small.GreyMedium,
-    minHeight: 32,
-    marginTop: 8,
+    minHeight: HINT_HEIGHT,
+    marginTop: calcHeight(12),
     paddingHorizontal: 16,
     textAlign: 'center',
   },
-  bottom: {flexGrow: 1, minHeight: 104},
+  bottom: {flexGrow: 1, minHeight: BOTTOM_HEIGHT},
+  // All states are equally high.
+  inPlaceOfHint: {marginTop: -HINT_HEIGHT, minHeight: BOTTOM_HEIGHT + HINT_HEIGHT},
 });

@@ -66,7 +66,7 @@ const CircularUptime = ({uptimeMin, uptimeGoalInMin, fillColor, children}: Circu
 );
 
 const styles = StyleSheet.create({
-  view: {alignSelf: 'center'},
+  view: {alignSelf: 'center', marginTop: 8},
   // Test automation reads the ring's colour here.
   marker: {position: 'absolute', right: 0, width: 10, height: 10},
 });
