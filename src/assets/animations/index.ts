@@ -7,7 +7,6 @@ import person from './person.lottie.json';
 import phoneVerification from './phoneVerification.lottie.json';
 import phoneVerified from './phoneVerified.lottie.json';
 import range from './range.lottie.json';
-import vibrationTimer from './vibrationTimer.lottie.json';
 
 export {splashAnimation} from './splashAnimation';
 
@@ -30,6 +29,3 @@ export const ZuzRange = inBrandColor(range);
 
 /** A week's goal fills, day by day, and then what it is made of. */
 export const OverviewDemo = inBrandColor(overview);
-
-/** The clock of the vibration delay when its time is up. */
-export const VibrationTimer = vibrationTimer;

@@ -3,6 +3,7 @@ import {colors} from '@/theme/colors';
 import {lazyValues} from '@/utils/lazyValues';
 import {paintAnimation} from '@/utils/paintAnimation';
 import slouch from './slouch.lottie.json';
+import vibrationTimer from './vibrationTimer.lottie.json';
 import zuzStates from './zuzStates.lottie.json';
 
 /** In this order: the sensor's lamp and the signs are accents, the shirt is more. */
@@ -58,3 +59,6 @@ export const zuzAnimations = lazyValues(
   },
   make => make(),
 );
+
+/** The clock of the vibration delay when its time is up. */
+export const VibrationTimer: AnimationFile = vibrationTimer;

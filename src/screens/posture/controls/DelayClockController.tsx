@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite';
 import {useEffect, useLayoutEffect, useState, useSyncExternalStore} from 'react';
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
-import {VibrationTimer} from '@/assets/animations';
+import {VibrationTimer} from '@/assets/animations/zuzAnimations';
 import {Text} from '@/components/common/Text';
 import {AnimationSingle} from '@/components/media/animations';
 import {automationIDs} from '@/constants/automationIDs';

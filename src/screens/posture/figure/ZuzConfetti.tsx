@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 import {Animated, Easing, StyleSheet, View} from 'react-native';
-import {ConfettiAnimation} from '@/assets/animations';
+import {ConfettiAnimation} from '@/assets/animations/pairing';
 import {Portal} from '@/components/dialogs/sheetLayer/Portal';
 import {automationIDs} from '@/constants/automationIDs';
 import {Animation} from '@/platform/animation';
