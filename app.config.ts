@@ -33,6 +33,7 @@ const REASONS = {
     NSBluetoothAlwaysUsageDescription: `${brand.name} uses Bluetooth to connect to your posture sensor.`,
     NSCameraUsageDescription: `${brand.name} films your movements for the assessment that you start.`,
     NSPhotoLibraryAddUsageDescription: `${brand.name} saves assessment recordings to your photos when you ask for it.`,
+    NSFaceIDUsageDescription: `${brand.name} makes sure that it is you before it deletes your account.`,
     NSLocationWhenInUseUsageDescription:
       'Your phone needs location access to find Bluetooth devices nearby.',
     NSUserTrackingUsageDescription: `Your choice helps us learn which parts of ${brand.name} help people most.`,
@@ -41,6 +42,7 @@ const REASONS = {
     NSBluetoothAlwaysUsageDescription: `${brand.name} usa Bluetooth para conectarse a tu sensor de postura.`,
     NSCameraUsageDescription: `${brand.name} graba tus movimientos para la evaluación que inicias.`,
     NSPhotoLibraryAddUsageDescription: `${brand.name} guarda las grabaciones de la evaluación en tus fotos cuando lo pides.`,
+    NSFaceIDUsageDescription: `${brand.name} se asegura de que eres tú antes de eliminar tu cuenta.`,
     NSLocationWhenInUseUsageDescription:
       'Tu teléfono necesita acceso a la ubicación para encontrar dispositivos Bluetooth cercanos.',
     NSUserTrackingUsageDescription: `Tu elección nos ayuda a saber qué partes de ${brand.name} ayudan más a las personas.`,
@@ -182,6 +184,7 @@ export default (_: ConfigContext): ExpoConfig => ({
     ],
     'expo-video',
     ['expo-secure-store', {faceIDPermission: false}],
+    ['expo-local-authentication', {faceIDPermission: REASONS.en.NSFaceIDUsageDescription}],
     'expo-sqlite',
     // Android shows only its shape. Without it notifications get a grey square.
     ['expo-notifications', {icon: brandAsset('notification.png')}],

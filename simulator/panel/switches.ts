@@ -57,6 +57,7 @@ export const showSwitches = (): void => {
     isDiskFull = false,
     secureStore = 'works',
     secureStoreDelay = 0,
+    lock = 'opens',
     grantsPermissions = true,
     isLanguageSwitchEnabled = false,
   } = readSwitches();
@@ -182,6 +183,19 @@ export const showSwitches = (): void => {
         ],
         secureStoreDelay > 0,
         isSlow => turnSwitches({secureStoreDelay: isSlow ? SLOW_KEY_STORE : 0}),
+      ),
+    ),
+    named(
+      'Screen lock',
+      choice(
+        'Screen lock',
+        [
+          ['opens', 'Opens'],
+          ['stays shut', 'Stays shut'],
+          ['none', 'None'],
+        ],
+        lock,
+        value => turnSwitches({lock: value}),
       ),
     ),
     named(

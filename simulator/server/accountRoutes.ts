@@ -200,7 +200,9 @@ export const createAccountRoutes = (world: World): Routes => {
     },
 
     'DELETE /user': call => {
-      accounts.remove(world.signedIn(call));
+      const account = world.signedIn(call);
+      accounts.remove(account);
+      world.cloud.forget(String(account.user.user_id));
       return {};
     },
 

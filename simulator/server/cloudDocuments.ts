@@ -22,6 +22,16 @@ export class CloudDocuments {
     this.histories.set(userId, create);
   }
 
+  /** For an account that is gone. */
+  forget(userId: string): void {
+    this.histories.delete(userId);
+    for (const path of this.documents.keys()) {
+      if (isOwn(path, userId)) {
+        this.documents.delete(path);
+      }
+    }
+  }
+
   /** What the service answers to a phone. */
   answer({body, headers}: Call): Fields {
     const {path, list, writes, basis} = toFields(body);
@@ -69,9 +79,11 @@ export class CloudDocuments {
   }
 }
 
+const isOwn = (path: string, user: string): boolean =>
+  path.startsWith(`users/${user}/`) || path === `migrations/${user}`;
+
 function checkAccess(path: string, user: string): void {
-  const isOwn = path.startsWith(`users/${user}/`) || path === `migrations/${user}`;
-  if (!user || !isOwn) {
+  if (!user || !isOwn(path, user)) {
     throw new Refusal(403, `permission-denied: ${path} does not belong to "${user}"`);
   }
 }

@@ -41,6 +41,8 @@ export const LAST_DOWNLOAD_SHORTFALL = 'LAST_DOWNLOAD_SHORTFALL';
 export const REALM_USER_TOKEN_STORAGE_KEY = 'REALM_USER_TOKEN_STORAGE_KEY';
 /** Written while somebody's data are being cleared; the next start finishes what it finds here. */
 export const LEAVING_USER = 'LEAVING_USER';
+/** Whose account the server was asked to delete. Its answer can get lost. */
+export const DELETION_ASKED = 'DELETION_ASKED';
 /** Time in ms. */
 export const LAST_OLD_INTERVAL_PURGE = 'LAST_OLD_INTERVAL_PURGE';
 export const IOS_APP_TRACKING_TRANSPARENCY_PERMISSION = 'IOS_APP_TRACKING_TRANSPARENCY_PERMISSION';

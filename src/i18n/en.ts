@@ -304,6 +304,7 @@ export const en = {
   too_expensive: 'The program is too expensive',
   technical_issue: 'I had a technical issue \nI could not resolve',
   privacy_concerns: 'I have privacy concerns',
+  delete_account_prompt: 'Please, authenticate for deleting all your data',
   auth_failed: 'Authentication failed',
   auth_failed_subtitle: 'We weren’t able to make sure it’s really you, Please try again',
   deleted_account_title: 'Your account has been\ndeleted permanently.',

@@ -310,6 +310,7 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   too_expensive: 'El programa es demasiado caro',
   technical_issue: 'Tuve un problema técnico \nque no pude resolver',
   privacy_concerns: 'Me preocupa mi privacidad',
+  delete_account_prompt: 'Autentícate para eliminar todos tus datos',
   auth_failed: 'La autenticación falló',
   auth_failed_subtitle: 'No pudimos confirmar que eres tú. Inténtalo de nuevo',
   deleted_account_title: 'Tu cuenta se eliminó\npara siempre.',

@@ -16,6 +16,8 @@ export interface PhoneSwitches {
   isLocationOn: boolean;
   /** Nothing more can be written. */
   isDiskFull: boolean;
+  /** What becomes of it when the phone asks for its lock. */
+  lock: 'opens' | 'stays shut' | 'none';
   /** Whether the user says yes when the system asks. */
   grantsPermissions: boolean;
   sounds: 'play' | 'fail to load' | 'fail to start';
@@ -59,6 +61,7 @@ export const FACTORY_SWITCHES: PhoneSwitches = {
   bluetooth: 'PoweredOn',
   isLocationOn: true,
   isDiskFull: false,
+  lock: 'opens',
   grantsPermissions: true,
   sounds: 'play',
   soundLength: 2000,

@@ -1,16 +1,18 @@
-const LOCALE_CARE_PLAN_NAME_BY_JOINT_AREA = {
-  upper_back: 'care_plan_name_upper_back_plan',
-  low_back: 'care_plan_name_low_back_plan',
-  hips: 'care_plan_name_hips_plan',
-  knees: 'care_plan_name_knees_plan',
-  neck: 'care_plan_name_neck_plan',
+const PLAN_NAMES = {
+  upper_back: 'care_plan_name_upper_back',
+  low_back: 'care_plan_name_low_back',
+  hips: 'care_plan_name_hips',
+  knees: 'care_plan_name_knees',
+  neck: 'care_plan_name_neck',
 } as const;
 
-const isPlanArea = (area: string): area is keyof typeof LOCALE_CARE_PLAN_NAME_BY_JOINT_AREA =>
-  Object.hasOwn(LOCALE_CARE_PLAN_NAME_BY_JOINT_AREA, area);
+const isPlanArea = (area: string): area is keyof typeof PLAN_NAMES =>
+  Object.hasOwn(PLAN_NAMES, area);
 
 /** The catalogue key of a plan's name. Areas without a plan of their own share the general one. */
+export const getPlanName = (area: string | null | undefined) =>
+  area && isPlanArea(area) ? PLAN_NAMES[area] : 'care_plan_name_general';
+
+/** The same, with the word "plan". */
 export const getLocalePlanName = (area: string | null | undefined) =>
-  area && isPlanArea(area)
-    ? LOCALE_CARE_PLAN_NAME_BY_JOINT_AREA[area]
-    : 'care_plan_name_general_plan';
+  `${getPlanName(area)}_plan` as const;

@@ -39,6 +39,14 @@ const isDottedNumber = (text: string, countryCode: string): boolean =>
 export const parsePhoneNumber = (phone: string, countryCode: string): PhoneNumber | undefined =>
   parsePhoneNumberFromString(phone, supportedCountry(countryCode));
 
+/** "+1  (415) 555-0101". A number that can't be read comes back as it is. */
+export function formatInternationalNumber(phone: string): string {
+  const number = parsePhoneNumberFromString(phone);
+  return number?.country
+    ? `+${number.countryCallingCode}  ${formatPhoneNumber(number.nationalNumber, number.country)}`
+    : phone;
+}
+
 /** Whether the text is a whole mobile number, of the country unless it says which one by a "+". */
 export const isValidPhoneNumber = (phone: string, countryCode: string): boolean =>
   parsePhoneNumber(phone, countryCode)?.isValid() ?? false;

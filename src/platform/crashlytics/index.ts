@@ -1,4 +1,4 @@
-import {getCrashlytics, setAttributes, setUserId} from '@react-native-firebase/crashlytics';
+import {crash, getCrashlytics, setAttributes, setUserId} from '@react-native-firebase/crashlytics';
 import type {Crashlytics} from './types';
 
 export const crashlytics: Crashlytics = {
@@ -8,4 +8,5 @@ export const crashlytics: Crashlytics = {
   setAttributes: async attributes => {
     await setAttributes(getCrashlytics(), attributes);
   },
+  crash: () => crash(getCrashlytics()),
 };

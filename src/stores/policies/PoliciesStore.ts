@@ -33,11 +33,12 @@ export class PoliciesStore {
   /** The consent dialog was shown for a request that is not answered yet. */
   consentDialogDisplayed = false;
   lastConsentApiResponse: PendingConsentDecision[] | null = null;
+  private firstLoad: Promise<void> | undefined;
 
   constructor() {
-    makeAutoObservable(
+    makeAutoObservable<this, 'firstLoad'>(
       this,
-      {policies: observableRef, lastConsentApiResponse: observableRef},
+      {policies: observableRef, lastConsentApiResponse: observableRef, firstLoad: false},
       {autoBind: true},
     );
   }
@@ -54,13 +55,19 @@ export class PoliciesStore {
     await restore(this, 'PoliciesStore', STORED_FIELDS, storedShape);
   }
 
-  /** Asks the server only while there are no policies. Never rejects: a failure is in `error`. */
+  /**
+   * Asks the server only while there are no policies, and once for all who call meanwhile. Never
+   * rejects: a failure is in `error`.
+   */
   async loadPolicies(brand: string, locale: string): Promise<void> {
     if (this.policies.length > 0) {
       log(`Policies are loaded already: ${this.policies.length}`);
       return;
     }
-    await this.load(brand, locale, 2);
+    this.firstLoad ??= this.load(brand, locale, 2).finally(() => {
+      this.firstLoad = undefined;
+    });
+    await this.firstLoad;
   }
 
   /** Never rejects: a failure is in `error`. */

@@ -29,7 +29,7 @@ import {
   KindraLoginVerificationPhoneInput,
   OrvelloUpdatePhoneVerificationInput,
 } from './phoneInputModels';
-import {useLanguageSwitch} from './useLanguageSwitch';
+import {useLanguageSwitch} from '@/screens/common/useLanguageSwitch';
 
 /** ms */
 const FOCUS_DELAY = 500;

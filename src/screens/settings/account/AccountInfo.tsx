@@ -1,0 +1,61 @@
+import {type NavigationProp, useNavigation} from '@react-navigation/native';
+import {StyleSheet} from 'react-native';
+import {Text} from '@/components/common/Text';
+import {icons} from '@/components/icons/icons';
+import {IS_ORVELLO} from '@/constants/appConstants';
+import {automationIDs} from '@/constants/automationIDs';
+import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import {Analytics} from '@/services/analytics/Analytics';
+import type {SettingsStackParams} from '@/services/navigation/routes';
+import type {UserRecord} from '@/stores/user/UserRecord';
+import {typography} from '@/theme/typography';
+import {formatInternationalNumber} from '@/utils/phoneNumbers';
+import {getUserEmail} from '@/utils/userUtils';
+import {AccountCard} from './AccountCard';
+import {Info} from './Info';
+
+/** Who is signed in. Only support can change it. */
+export function AccountInfo({currentUser}: {currentUser: UserRecord | null | undefined}) {
+  const {navigate} = useNavigation<NavigationProp<SettingsStackParams>>();
+  const edit = () => {
+    void Analytics.sendEvent(AnalyticEvents.edit_account_details_tapped, {
+      screenName: AnalyticScreens.settingsMyAccount,
+    });
+    navigate('ContactUs');
+  };
+  const {firstName, lastName, phone} = currentUser ?? {};
+  return (
+    <AccountCard
+      buttonTitle="edit"
+      onPress={edit}
+      testIdButtonTitle={automationIDs.myAccountInfoButtonTitle}
+      testIdTitle={automationIDs.myAccountInfoTitle}
+      title="logged_in"
+    >
+      <Text
+        isNotTranslated
+        isPII
+        style={styles.name}
+        testID={automationIDs.myAccountInfoFullNameTitle}
+      >
+        {[firstName, lastName].filter(Boolean).join(' ')}
+      </Text>
+      <Info
+        icon={IS_ORVELLO ? icons.PhoneCallIconOrvello : icons.IconPhoneCallSupport}
+        testID={automationIDs.myAccountInfoPhoneTitle}
+        testIDIcon={automationIDs.myAccountInfoPhoneIcon}
+        title={phone ? formatInternationalNumber(phone) : ''}
+      />
+      <Info
+        icon={IS_ORVELLO ? icons.IconEmailOrvello : icons.IconMail}
+        testID={automationIDs.myAccountInfoEmailTitle}
+        testIDIcon={automationIDs.myAccountInfoEmailIcon}
+        title={getUserEmail(currentUser, '')}
+      />
+    </AccountCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  name: {...typography.subtitle.DarkSemiBold, marginBottom: 4},
+});
