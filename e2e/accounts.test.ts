@@ -75,7 +75,9 @@ test('a user signs in, stays signed in, and leaves nothing for the next one', as
   await expect(page.getByText('Welcome Paula')).toBeVisible();
 
   await page.getByRole('button', {name: 'Settings'}).click();
-  await page.getByText('Log out').click();
+  await button(page, 'My account').click();
+  await button(page, 'Log out').click();
+  await button(page, 'Log out').last().click();
   await signIn('olivia@example.com', PASSWORD);
   await expect(page.getByText('Welcome Olivia')).toBeVisible();
   const stored = await page.evaluate(() => JSON.stringify(localStorage));

@@ -14,9 +14,10 @@ test('a new user of the camera program takes the first steps and finds the way a
   await expect(page.getByRole('tab')).toHaveText(['Home', 'Discover', 'Stats']);
 
   await page.getByRole('button', {name: 'Settings'}).click();
+  await page.getByRole('button', {name: 'Help'}).click();
   await page.getByText('Contact us').click();
   await page.goBack();
-  await expect(page.getByText('Log out')).toBeVisible();
+  await expect(page.getByText('My account')).toBeVisible();
   await page.goBack();
   await page.getByRole('tab', {name: 'Stats'}).click();
   await expect(page.getByText('My assessments')).toBeVisible();

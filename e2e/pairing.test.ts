@@ -30,6 +30,7 @@ test('a new user pairs the sensor, which is off at first, and tunes it', async (
   await expect(button('Connect your sensor')).toBeVisible();
 
   await page.getByRole('button', {name: 'Settings'}).click();
+  await button('My sensor').click();
   await button('Sensor settings').click();
   await page.getByRole('radio', {name: 'Strong'}).click();
   await page.getByRole('button', {name: 'Upright Range'}).click();

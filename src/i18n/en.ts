@@ -694,6 +694,4 @@ export const en = {
   coming_onboarding:
     'We’ll start here with a few questions about you and your back. Until they’re ready, you can go straight on.',
   coming_pt_schedule: 'You’ll book a video call with your coach here.',
-  coming_settings: 'The other settings are on their way.',
-  coming_my_account: 'You’ll find your plan and your personal info here too.',
 };

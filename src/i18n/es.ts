@@ -690,6 +690,4 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   coming_onboarding:
     'Primero te haremos aquí unas preguntas sobre ti y tu espalda. Hasta que estén listas, puedes continuar.',
   coming_pt_schedule: 'Aquí reservarás una videollamada con tu entrenador.',
-  coming_settings: 'El resto de la configuración está en camino.',
-  coming_my_account: 'Aquí verás también tu plan y tus datos personales.',
 };

@@ -1,11 +1,13 @@
 import {
   AUTH_TOKEN_STORAGE_KEY,
   AUTH_TYPE_ID_KEY,
+  DELETION_ASKED,
   LEAVING_USER,
   REALM_USER_TOKEN_STORAGE_KEY,
   UNSYNCED_API_REQUESTS,
 } from '@/constants/storageKeys';
 import {Database} from '@/database/Database';
+import {ApiService} from '@/services/api/ApiService';
 import {FirebaseAuthService} from '@/services/firebase/FirebaseAuthService';
 import {session} from '@/services/session';
 import {AsyncStorage, AUTH_STORE_KEY} from '@/services/storage/AsyncStorage';
@@ -35,8 +37,9 @@ export const forgetEarlierPerson = (goOn: () => void): Promise<void> =>
   clearPhone({isReplaced: true}, goOn);
 
 /**
- * Signs the person out, but what the phone has stored waits for their return. `openNext` signs in
- * somebody in the same step.
+ * Signs the person out, but what the phone has stored waits for their return, unless they had asked
+ * for the deletion of their account: then nobody returns. `openNext` signs in somebody in the same
+ * step.
  */
 export async function suspendSession(userId: UserId, openNext?: () => void): Promise<void> {
   await Promise.all([
@@ -44,6 +47,10 @@ export async function suspendSession(userId: UserId, openNext?: () => void): Pro
     rememberWhoLeft(userId),
     FirebaseAuthService.signOut(),
   ]);
+  const deleted = await AsyncStorage.get<UserId>(DELETION_ASKED).catch(() => null);
+  if (userId && deleted === userId && !ApiService.getAuthToken()) {
+    await endSession(userId);
+  }
 }
 
 /** Finishes what the app could not before it was killed. Comes before anything stored is read. */

@@ -1,5 +1,9 @@
 import {reaction} from 'mobx';
-import {LAST_PLAYLIST_FINISHED, REALM_USER_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
+import {
+  DELETION_ASKED,
+  LAST_PLAYLIST_FINISHED,
+  REALM_USER_TOKEN_STORAGE_KEY,
+} from '@/constants/storageKeys';
 import {MobileDevice} from '@/services/device/MobileDevice';
 import {SessionEndedError, session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
@@ -104,6 +108,7 @@ export class UserExchange {
     const unsent = await session.keep(this.unsentChanges.list());
     this.leftOut = isStart ? [] : this.leftOut;
     const remote = omit(await userStore.getRemoteUser(), this.leftOut);
+    unawaited('A deletion that failed is still noted', AsyncStorage.remove(DELETION_ASKED));
     const stored = await session.keep(readStoredUser());
     const held = userStore.currentUser;
     const changes = {...pickPresent(stored ?? {}, unsent), ...getChangedFields(before, held)};

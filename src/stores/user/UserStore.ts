@@ -1,7 +1,7 @@
 import {makeAutoObservable, observableRef} from 'mobx';
 import {nullish, object} from 'valibot';
 import {IS_ORVELLO, VELMO_KINDRA} from '@/constants/appConstants';
-import {LAST_PLAYLIST_FINISHED, USER_STORAGE_KEY} from '@/constants/storageKeys';
+import {DELETION_ASKED, LAST_PLAYLIST_FINISHED, USER_STORAGE_KEY} from '@/constants/storageKeys';
 import {FeatureType} from '@/constants/userConstants';
 import {Analytics} from '@/services/analytics/Analytics';
 import {ApiService} from '@/services/api/ApiService';
@@ -281,12 +281,13 @@ export class UserStore {
 
   /** Deletes the account. This phone is cleared by `clearUserdata`, or by the next start. */
   async deleteUser(): Promise<void> {
+    const userId = this.currentUser?.userId;
+    await AsyncStorage.set(DELETION_ASKED, userId).catch(() => {});
     try {
       await deleteUser();
     } catch (error) {
       throw new Error(`Error in deleting user ${error}`, {cause: error});
     }
-    const userId = this.currentUser?.userId;
     unawaited('The next start will not clear the phone', noteLeaving({userId}));
     await ApiService.requestRetryService.discard(String(userId));
   }

@@ -11,6 +11,7 @@ import {AnalyticScreens} from '@/constants/brandAnalytics';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {useLater} from '@/hooks/useLater';
+import {useLanguageSwitch} from '@/screens/common/useLanguageSwitch';
 import {Logger} from '@/services/logger/Logger';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {KindraAuthStore} from '@/stores/auth/KindraAuthStore';
@@ -29,7 +30,6 @@ import {
   KindraLoginVerificationPhoneInput,
   OrvelloUpdatePhoneVerificationInput,
 } from './phoneInputModels';
-import {useLanguageSwitch} from '@/screens/common/useLanguageSwitch';
 
 /** ms */
 const FOCUS_DELAY = 500;

@@ -62,5 +62,5 @@ const styles = StyleSheet.create({
     minHeight: 56,
   },
   title: {...typography.body_large.DarkSemiBold, flexShrink: 1},
-  button: {...typography.body_large.PrimarySemiBold, paddingVertical: 12},
+  button: {...typography.body_large.BlueSemiBold, paddingVertical: 12},
 });

@@ -54,7 +54,7 @@ export function DeleteDialogContainer({userStore, onError}: DeleteDialogContaine
     <>
       <AccountCard
         buttonTitle="delete_account"
-        buttonTitleStyle={{color: colors.wrong}}
+        buttonTitleStyle={{color: colors.red_form}}
         onPress={ask}
         testIdButtonTitle={automationIDs.deleteAccountButtonTitle}
       />

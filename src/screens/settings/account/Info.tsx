@@ -31,12 +31,7 @@ export const Info = ({
 }: InfoProps) => (
   <View style={styles.row}>
     {Icon && <SvgView svg={<Icon height={20} width={20} />} testID={testIDIcon} />}
-    <Text
-      isNotTranslated={!exists(title)}
-      isPII
-      style={[styles.title, titleStyle]}
-      testID={testID}
-    >
+    <Text isNotTranslated={!exists(title)} isPII style={[styles.title, titleStyle]} testID={testID}>
       {title}
     </Text>
     {titleValue !== '' && (

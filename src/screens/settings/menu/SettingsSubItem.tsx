@@ -25,7 +25,7 @@ export function SettingsSubItem({item, onPress}: SettingsSubItemProps) {
         {subtitle && (
           <Text
             isNotTranslated
-            style={typography.body_medium.PrimarySemiBold}
+            style={typography.body_medium.BlueSemiBold}
             testID={item.settingsSubItemTitle}
           >
             {` - ${t(subtitle)}`}
@@ -56,7 +56,7 @@ export function SettingsSubItem({item, onPress}: SettingsSubItemProps) {
         onPress={onPress}
         style={styles.innerButton}
       >
-        {InnerIcon && <SvgView svg={<InnerIcon color={colors.primary} height={20} width={20} />} />}
+        {InnerIcon && <SvgView svg={<InnerIcon color={colors.blue_corp} height={20} width={20} />} />}
         <Text style={styles.innerTitle} testID={item.settingsSubItemInnerTitle}>
           {innerButtonTitle}
         </Text>
@@ -89,9 +89,9 @@ const styles = StyleSheet.create({
     minHeight: 44,
     paddingHorizontal: 16,
     borderWidth: 1,
-    borderColor: colors.primary,
+    borderColor: colors.blue_corp,
     borderRadius: 12,
     backgroundColor: colors.white,
   },
-  innerTitle: {...typography.body_medium.PrimarySemiBold, flexShrink: 1},
+  innerTitle: {...typography.body_medium.BlueSemiBold, flexShrink: 1},
 });

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {Dialog} from '@/components/dialogs/Dialog';
 import {Modal, type SheetControl} from '@/components/dialogs/modal/Modal';
 import {PopupCloseSource} from '@/constants/analyticPopups';
@@ -8,29 +8,19 @@ interface AccountSheetProps extends SheetControl {
   displayName: string;
   /** Gets how the user has closed it. */
   onClose: (source: string) => void;
-  containerStyle?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** The sheets of the account page don't wait for other dialogs. */
-export const AccountSheet = ({
-  displayName,
-  onClose,
-  containerStyle,
-  children,
-  ...sheet
-}: AccountSheetProps) => (
+export const AccountSheet = ({displayName, onClose, children, ...sheet}: AccountSheetProps) => (
   <Modal
     {...sheet}
     displayName={displayName}
     onClose={() => onClose(PopupCloseSource.GRAY_AREA)}
     withQueue={false}
   >
-    <Dialog
-      containerStyle={[styles.panel, containerStyle]}
-      onClose={() => onClose(PopupCloseSource.X)}
-    >
-      {children}
+    <Dialog onClose={() => onClose(PopupCloseSource.X)}>
+      <View style={styles.content}>{children}</View>
     </Dialog>
   </Modal>
 );
@@ -41,7 +31,7 @@ export const ButtonPair = ({children}: {children: ReactNode}) => (
 );
 
 const styles = StyleSheet.create({
-  panel: {paddingHorizontal: 24},
+  content: {alignSelf: 'stretch', alignItems: 'center', paddingHorizontal: 24},
   pair: {flexDirection: 'row', alignSelf: 'stretch', gap: 12, marginTop: 24},
 });
 

@@ -86,7 +86,7 @@ export function useAccountDeletedDialog(clearPhone: () => void) {
 }
 
 const styles = StyleSheet.create({
-  panel: {paddingTop: 40, paddingHorizontal: 24, backgroundColor: colors.wrong},
+  panel: {paddingTop: 40, paddingHorizontal: 24, backgroundColor: colors.red_form},
   title: {...typography.title.WhiteSemiBold, marginTop: 24, textAlign: 'center'},
   text: {...typography.body_large.WhiteMedium, marginTop: 12, textAlign: 'center'},
 });

@@ -64,7 +64,7 @@ export function useDeleteDialog(onAccept: () => void) {
           cancel
         </Button>
         <Button
-          customButtonColor={colors.wrong}
+          customButtonColor={colors.red_form}
           onPress={accept}
           style={HALF_WIDTH}
           testID={automationIDs.myAccountDialogDeleteConfirmButton}

@@ -115,7 +115,7 @@ export function useWhyDeleteDialog({onRefusal, deleteAccount}: WhyDeleteOptions)
           talk_to_us
         </Button>
         <Button
-          customButtonColor={colors.wrong}
+          customButtonColor={colors.red_form}
           disabled={!reason || isChecking}
           onPress={accept}
           style={HALF_WIDTH}
@@ -132,7 +132,7 @@ export function useWhyDeleteDialog({onRefusal, deleteAccount}: WhyDeleteOptions)
 }
 
 const styles = StyleSheet.create({
-  title: {...typography.h4.DarkSemiBold, alignSelf: 'stretch'},
+  title: {...typography.title.DarkSemiBold, alignSelf: 'stretch'},
   reasons: {alignSelf: 'stretch', gap: 8, marginTop: 16},
   reason: {
     flexDirection: 'row',
