@@ -56,7 +56,9 @@ export function SettingsSubItem({item, onPress}: SettingsSubItemProps) {
         onPress={onPress}
         style={styles.innerButton}
       >
-        {InnerIcon && <SvgView svg={<InnerIcon color={colors.blue_corp} height={20} width={20} />} />}
+        {InnerIcon && (
+          <SvgView svg={<InnerIcon color={colors.blue_corp} height={20} width={20} />} />
+        )}
         <Text style={styles.innerTitle} testID={item.settingsSubItemInnerTitle}>
           {innerButtonTitle}
         </Text>
