@@ -6,6 +6,7 @@ import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {VELMO_BRAND} from '@/constants/urls';
 import {settings} from '@/platform/settings';
+import {VexaSwitch} from '@/screens/posture/controls/VexaSwitch';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {colors} from '@/theme/colors';
 import {unawaited} from '@/utils/unawaited';
@@ -53,14 +54,20 @@ export const Settings = withStores(function Settings({store, useTavo}: StoreProp
           sensor={sensor}
         />
       ))}
-      {settings.AUTOMATION_MODE === 'true' && (
-        <View style={styles.switches}>
+      <View style={styles.switches}>
+        {settings.AUTOMATION_MODE === 'true' && (
           <AutomationSwitch
             automationMode={store.automationMode}
             onPress={() => store.setAutomationMode(!store.automationMode)}
           />
-        </View>
-      )}
+        )}
+        {settings.VEXA_MODE === 'true' && store.qaMode && (
+          <VexaSwitch
+            onPress={() => store.setVexaMode(!store.vexaMode)}
+            vexaMode={store.vexaMode}
+          />
+        )}
+      </View>
     </ScrollView>
   );
 });
