@@ -2,6 +2,7 @@ import {LAST_OLD_INTERVAL_PURGE} from '@/constants/storageKeys';
 import {Database} from '@/database/Database';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import type {IntervalsManager} from '@/stores/posture/IntervalsManager';
+import {isRecent} from '@/utils/isRecent';
 
 /** ms; 48 hours */
 const PURGE_INTERVAL = 172_800_000;
@@ -11,7 +12,7 @@ export async function purgeOldIntervalsIfDue(
   intervalManager: Pick<IntervalsManager, 'countAll'>,
 ): Promise<void> {
   const lastPurge = await AsyncStorage.get<number>(LAST_OLD_INTERVAL_PURGE);
-  if (lastPurge && lastPurge + PURGE_INTERVAL >= Date.now()) {
+  if (lastPurge && isRecent(lastPurge, PURGE_INTERVAL)) {
     return;
   }
   // Without an open database there is nothing to purge from, and the next occasion tries again.

@@ -96,6 +96,15 @@ describe('a request with an expired token', () => {
     expect(actions.map(({body}) => body)).toEqual([[{item_id: 1}], [{item_id: 1}]]);
   });
 
+  test('gets another new one after the clock was set back', async () => {
+    expire({status: 200, body: {jwt: createToken()}});
+    await send();
+    const now = Date.now();
+    jest.spyOn(Date, 'now').mockReturnValue(now - 86_400_000);
+    expire({status: 200, body: {jwt: createToken()}});
+    expect(await send()).toMatchObject([{status: 'fulfilled'}, {status: 'fulfilled'}]);
+  });
+
   test.each([
     ['is refused', {status: 401}, 'old-session-token'],
     ['is none', {status: 200}, 'old-session-token'],

@@ -9,6 +9,7 @@ import {MobileDevice} from '@/services/device/MobileDevice';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {isRecent} from '@/utils/isRecent';
 import {convertDataKeys, toCamelCaseKeys, toSnakeCaseKeys} from '@/utils/keyConversion';
 import {maskToken} from '@/utils/maskers';
 import {unawaited} from '@/utils/unawaited';
@@ -241,7 +242,7 @@ export class RestClient {
       return false;
     }
     if (refused === this.authToken) {
-      if (!this.renewal && Date.now() - this.renewedAt < SHORTEST_TOKEN_LIFE) {
+      if (!this.renewal && isRecent(this.renewedAt, SHORTEST_TOKEN_LIFE)) {
         return false;
       }
       this.renewal ??= this.renewToken().finally(() => {

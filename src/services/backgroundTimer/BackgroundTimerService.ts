@@ -1,5 +1,6 @@
 import {type BackgroundTimerAction, TimerIntervals} from '@/constants/backgroundTimerConstants';
 import {backgroundTimer} from '@/platform/backgroundTimer';
+import {isRecent} from '@/utils/isRecent';
 
 export interface ScheduledHandler {
   id: BackgroundTimerAction;
@@ -37,7 +38,7 @@ export class BackgroundTimers {
 
   onTimerCalled(): void {
     for (const handler of this.scheduledHandlers) {
-      if (Date.now() - handler.timestamp < handler.interval) {
+      if (isRecent(handler.timestamp, handler.interval)) {
         continue;
       }
       try {

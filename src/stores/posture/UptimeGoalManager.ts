@@ -31,6 +31,7 @@ import {
 } from '@/utils/dateUtils';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {increaseGoal} from '@/utils/goalLadder';
+import {isRecent} from '@/utils/isRecent';
 import {unawaited} from '@/utils/unawaited';
 import type {StatsByDay, StatsStore} from '../stats/StatsStore';
 import type {SyncManager} from '../user/SyncManager';
@@ -180,7 +181,7 @@ export class UptimeGoalManager {
     const {upTimeInSec, slouchTimeInSec, goalInMin, timeStampUptime} = progress;
     const hasGrown =
       upTimeInSec + slouchTimeInSec > uptimeData.upTimeInSec + uptimeData.slouchTimeInSec;
-    if (hasGrown && Date.now() - this.lastEventTime > REPORT_PAUSE) {
+    if (hasGrown && !isRecent(this.lastEventTime, REPORT_PAUSE)) {
       this.lastEventTime = Date.now();
       void Analytics.sendEvent(AnalyticEvents.daily_goal_progress, {
         uptimeGoal: goalInMin,

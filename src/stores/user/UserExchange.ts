@@ -9,6 +9,7 @@ import {SessionEndedError, session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {combineEnds} from '@/utils/combineEnds';
 import {getStartOfDay, wasItThisDay} from '@/utils/dateUtils';
+import {isRecent} from '@/utils/isRecent';
 import {NewestOnly} from '@/utils/NewestOnly';
 import {omit} from '@/utils/objects';
 import {unawaited} from '@/utils/unawaited';
@@ -209,7 +210,7 @@ export class UserExchange {
 
   /** Asks the server if need be. */
   private async isUpToDate(): Promise<boolean> {
-    if (this.loadedAt && Date.now() - this.loadedAt < RECORD_LIFE) {
+    if (this.loadedAt && isRecent(this.loadedAt, RECORD_LIFE)) {
       return true;
     }
     if (this.firstLoad) {
