@@ -5,6 +5,7 @@ import type {SimulatedSensor} from '../sensor/SimulatedSensor.ts';
 import {Surroundings} from '../sensor/Surroundings.ts';
 import {createAccountRoutes} from './accountRoutes.ts';
 import {createCareRoutes} from './careRoutes.ts';
+import {answerContentQuery} from './discoverLibrary.ts';
 import type {Fault, Faults} from './faults.ts';
 import {
   type Answer,
@@ -70,6 +71,7 @@ export class Simulator {
   get knownRequests(): string[] {
     return [
       ...Object.keys(this.backend).sort(),
+      'POST /content',
       'POST /firestore',
       'GET /remote-config',
       'POST /logs',
@@ -141,6 +143,8 @@ export class Simulator {
       }
       case 'firestore':
         return this.world.cloud.answer(call);
+      case 'content':
+        return answerContentQuery(call);
       case 'remote-config':
         return getRemoteConfig();
       case 'logs':

@@ -105,6 +105,7 @@ const createFirebaseModules = (hasFirebase: boolean) => {
 const files = {
   getConstants: () => ({
     DocumentDirectoryPath: '/documents',
+    CachesDirectoryPath: '/caches',
     FileTypeRegular: 'file',
     FileTypeDirectory: 'folder',
   }),

@@ -4,6 +4,7 @@ import type {AdapterState} from './bluetooth/types';
 import type {NotificationData} from './localNotifications/types';
 import type {PushMessage} from './messaging/types';
 import type {NetworkState} from './network/types';
+import type {OrientationName} from './orientation/types';
 
 /** The switches of the simulated phone. The control panel and the tests turn the same ones. */
 export interface PhoneSwitches {
@@ -25,6 +26,8 @@ export interface PhoneSwitches {
   soundLength: number;
   /** Set by the app while it keeps the screen from locking. */
   staysAwake: boolean;
+  /** Set by the app: the screen turns only when it asks for it. */
+  orientation: OrientationName;
   /** How often the phone has knocked under the user's finger. */
   ticks: number;
   /** The last link that the app handed to another app. */
@@ -66,6 +69,7 @@ export const FACTORY_SWITCHES: PhoneSwitches = {
   sounds: 'play',
   soundLength: 2000,
   staysAwake: false,
+  orientation: 'portrait',
   ticks: 0,
   openedLink: '',
   link: '',

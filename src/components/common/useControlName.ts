@@ -10,6 +10,9 @@ const english = {
   hidePassword: 'Hide password',
   loading: 'Loading',
   progress: 'Progress',
+  playVideo: 'Play video',
+  fullScreen: 'Full screen',
+  leaveFullScreen: 'Leave full screen',
 };
 
 type ControlName = keyof typeof english;
@@ -24,6 +27,9 @@ const spanish: Record<ControlName, string> = {
   hidePassword: 'Ocultar contraseña',
   loading: 'Cargando',
   progress: 'Progreso',
+  playVideo: 'Reproducir vídeo',
+  fullScreen: 'Pantalla completa',
+  leaveFullScreen: 'Salir de pantalla completa',
 };
 
 /** What the screen reader calls a control that shows no text. */

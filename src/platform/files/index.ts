@@ -1,4 +1,5 @@
 import {
+  CachesDirectoryPath,
   DocumentDirectoryPath,
   downloadFile,
   exists,
@@ -55,6 +56,7 @@ async function download(fromUrl: string, toFile: string, readTimeout: number): P
 
 export const files: Files = {
   documentsFolder: DocumentDirectoryPath,
+  temporaryFolder: CachesDirectoryPath,
   makeFolder: path => mkdir(path, {NSURLIsExcludedFromBackupKey: true}),
   list: async folder => ((await exists(folder)) ? readdir(folder) : []),
   exists,

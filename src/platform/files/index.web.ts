@@ -13,6 +13,7 @@ const toBase64 = (bytes: Uint8Array): string => {
 
 export const files: Files = {
   documentsFolder: '/simulated-phone/documents',
+  temporaryFolder: '/simulated-phone/temporary',
   makeFolder: async () => {},
   list: async folder => {
     const paths = await simulatedFiles.listPaths();

@@ -2,6 +2,8 @@
 export interface Files {
   /** The folder that the app's own files live in, without a last "/". */
   readonly documentsFolder: string;
+  /** For files that the system may delete while the app is closed; without a last "/". */
+  readonly temporaryFolder: string;
   /** What lies in the folder stays out of the phone's backup. */
   makeFolder(path: string): Promise<void>;
   /** The names of the files in a folder; none when there is no such folder. */

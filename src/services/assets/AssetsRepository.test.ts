@@ -2,6 +2,7 @@ import {CHUNK_SIZE} from '@/constants/appConstants';
 import {FS_ASSETS_PATH} from '@/constants/mediaFolder';
 import {ASSETS_CACHE_STORAGE_KEY} from '@/constants/storageKeys';
 import {files} from '@/platform/files';
+import {simulatedFiles} from '@/platform/simulatedFiles';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {MobileDevice} from '@/services/device/MobileDevice';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
@@ -72,6 +73,7 @@ test.each([
   await expect(cache.getAsset(url)).rejects.toMatchObject({errorType});
 
   expect(await files.list(FS_ASSETS_PATH)).toEqual([]);
+  expect(await files.list(files.temporaryFolder)).toEqual([]);
   expect(cache.isExist(url)).toBe(false);
   expect(cache.queue.size).toBe(0);
 });
@@ -110,6 +112,13 @@ test('a reload that fails keeps the old file', async () => {
   expect(await cache.getAsset(PICTURE)).toMatchObject({file: btoa('a cat')});
 });
 
+test('a damaged file on the phone fails once, and then comes anew', async () => {
+  const path = `${FS_ASSETS_PATH}/${getMD5Hash(FIGURE)}.json`;
+  await simulatedFiles.write(path, new TextEncoder().encode('<html>Sorry</html>'));
+  await expect(cache.getAsset(FIGURE)).rejects.toMatchObject({errorType: 'READ_FAILED'});
+  expect(await cache.getAsset(FIGURE)).toMatchObject({file: {op: 25}});
+});
+
 test('files leave the phone when they are old', async () => {
   const age = (ms: number) => jest.spyOn(Date, 'now').mockReturnValueOnce(Date.now() - ms);
   const day = 24 * 3600 * 1000;
@@ -118,11 +127,14 @@ test('files leave the phone when they are old', async () => {
   age(9 * day);
   await cache.getAsset(DRAWING);
 
-  await cache.clearCache(10);
+  const NEW = 'https://media.example/new.png';
+  served[NEW] = 'a new cat';
+  await Promise.all([cache.clearCache(10), cache.getAsset(NEW)]);
 
   expect([cache.isExist(PICTURE), cache.isExist(DRAWING)]).toEqual([false, true]);
-  expect(await files.list(FS_ASSETS_PATH)).toEqual([`${getMD5Hash(DRAWING)}.svg`]);
-  expect(await AsyncStorage.get(ASSETS_CACHE_STORAGE_KEY)).toEqual({
-    [getMD5Hash(DRAWING)]: expect.objectContaining({filename: `${getMD5Hash(DRAWING)}.svg`}),
-  });
+  const kept = [`${getMD5Hash(DRAWING)}.svg`, `${getMD5Hash(NEW)}.png`];
+  expect(await files.list(FS_ASSETS_PATH)).toEqual(kept);
+  const index =
+    await AsyncStorage.get<Record<string, {filename: string}>>(ASSETS_CACHE_STORAGE_KEY);
+  expect(Object.values(index ?? {}).map(({filename}) => filename)).toEqual(kept);
 });

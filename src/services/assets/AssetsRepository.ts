@@ -5,6 +5,7 @@ import {FS_ASSETS_PATH} from '@/constants/mediaFolder';
 import {ASSETS_CACHE_STORAGE_KEY} from '@/constants/storageKeys';
 import {files} from '@/platform/files';
 import {MobileDevice} from '@/services/device/MobileDevice';
+import {downloadFile, RefusedDownloadError} from '@/services/downloadFile';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {getMD5Hash} from '@/utils/md5';
@@ -15,11 +16,6 @@ import {readAsset} from './readAsset';
 
 /** What was downloaded when; by the MD5 of the address. */
 type AssetCacheIndex = Record<string, {timestamp: number; filename: string}>;
-
-const READ_TIMEOUT = 5000;
-
-/** The message of a download that the server answered with an error. */
-const SERVER_ISSUES = 'ServerIssues';
 
 const createMemory = () => observable.map<string, CachedAsset>({}, {deep: false});
 
@@ -96,9 +92,9 @@ export class AssetsCache {
   /** Deletes what was downloaded at least so many days ago. */
   async clearCache(days: number): Promise<void> {
     const latest = subDays(Date.now(), days).getTime();
-    const old = Object.entries(await this.readIndex()).filter(
-      ([, {timestamp}]) => timestamp <= latest,
-    );
+    const isOld = ({timestamp}: {timestamp: number}) => timestamp <= latest;
+    const index = (await AsyncStorage.get<AssetCacheIndex>(ASSETS_CACHE_STORAGE_KEY)) ?? {};
+    const old = Object.entries(index).filter(([, entry]) => isOld(entry));
     if (old.length === 0) {
       return;
     }
@@ -106,12 +102,10 @@ export class AssetsCache {
       const oldNames = old.map(([, {filename}]) => filename);
       const names = await files.list(FS_ASSETS_PATH);
       await this.removeFiles(names.filter(name => oldNames.includes(name)));
-      // Read again: downloads may have ended meanwhile.
-      const index = await this.readIndex();
-      for (const [key] of old) {
-        delete index[key];
-      }
-      await AsyncStorage.set(ASSETS_CACHE_STORAGE_KEY, index);
+      // Whatever has been downloaded meanwhile stays.
+      await AsyncStorage.update<AssetCacheIndex>(ASSETS_CACHE_STORAGE_KEY, stored =>
+        Object.fromEntries(Object.entries(stored ?? {}).filter(([, entry]) => !isOld(entry))),
+      );
       runInAction(() => {
         for (const [key] of old) {
           this.cachedAssets.delete(key);
@@ -157,26 +151,18 @@ export class AssetsCache {
     return running;
   }
 
-  /** A file takes its place only when it has arrived whole and can be read. */
   private async transfer(
     url: string,
     type: SupportedFileExtension,
     path: string,
   ): Promise<CachedAsset> {
-    const arrivingPath = `${path}.part`;
     try {
       await files.makeFolder(FS_ASSETS_PATH);
-      const status = await files.download(url, arrivingPath, READ_TIMEOUT);
-      if (status !== 200) {
-        throw new Error(SERVER_ISSUES);
-      }
-      const asset = await readAsset(arrivingPath, url, type);
-      await files.move(arrivingPath, path);
+      const asset = await downloadFile(url, path, arrivedPath => readAsset(arrivedPath, url, type));
       this.remember(url, type);
       return this.hold(asset);
     } catch (error) {
-      await files.remove(arrivingPath).catch(() => {});
-      throw toDownloadError(url, getErrorMessage(error));
+      throw toDownloadError(url, error);
     }
   }
 
@@ -184,10 +170,6 @@ export class AssetsCache {
     const key = getMD5Hash(url);
     const entry = {timestamp: Date.now(), filename: `${key}.${type}`};
     AsyncStorage.mergeItem(ASSETS_CACHE_STORAGE_KEY, {[key]: entry}).catch(warnAboutIndex);
-  }
-
-  private async readIndex(): Promise<AssetCacheIndex> {
-    return (await AsyncStorage.get<AssetCacheIndex>(ASSETS_CACHE_STORAGE_KEY)) ?? {};
   }
 
   private async removeFiles(names: string[]): Promise<void> {
@@ -209,11 +191,11 @@ const getSupportedExtension = (url: string): SupportedFileExtension => {
   return extension;
 };
 
-const toDownloadError = (url: string, reason: string): AssetsRepositoryError => {
+const toDownloadError = (url: string, error: unknown): AssetsRepositoryError => {
   const {NoInternet, ServerIssues, Unknown} = AssetsRepositoryErrorType;
-  const answered = reason === SERVER_ISSUES ? ServerIssues : Unknown;
+  const answered = error instanceof RefusedDownloadError ? ServerIssues : Unknown;
   const type = MobileDevice.isConnectedToInternet ? answered : NoInternet;
-  return new AssetsRepositoryError(type, `Asset: ${url}, Message: ${reason}`);
+  return new AssetsRepositoryError(type, `Asset: ${url}, Message: ${getErrorMessage(error)}`);
 };
 
 const warnAboutIndex = (error: unknown) =>

@@ -15,6 +15,12 @@ async function readBase64(path: string): Promise<string> {
   return (await Promise.all(pieces)).join('');
 }
 
+function parseFile(base64: string, url: string, type: SupportedFileExtension): CachedAsset {
+  return type === 'json'
+    ? {url, type, file: parseJsonFile(base64)}
+    : {url, type, file: type === 'svg' ? parseByteFile(base64) : base64};
+}
+
 export async function readAsset(
   path: string,
   url: string,
@@ -22,9 +28,13 @@ export async function readAsset(
 ): Promise<CachedAsset> {
   try {
     const base64 = await readBase64(path);
-    return type === 'json'
-      ? {url, type, file: parseJsonFile(base64)}
-      : {url, type, file: type === 'svg' ? parseByteFile(base64) : base64};
+    try {
+      return parseFile(base64, url, type);
+    } catch (error) {
+      // A damaged file: the next request downloads it again.
+      await files.remove(path);
+      throw error;
+    }
   } catch (error) {
     throw new AssetsRepositoryError(AssetsRepositoryErrorType.ReadFailed, getErrorMessage(error));
   }

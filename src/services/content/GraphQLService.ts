@@ -1,4 +1,4 @@
-import {Client, cacheExchange, fetchExchange} from '@urql/core';
+import {Client, cacheExchange, type DocumentInput, fetchExchange} from '@urql/core';
 import {BASE_API_TIMEOUT} from '@/constants/appConstants';
 import {settings} from '@/platform/settings';
 import type {AppLanguage} from '@/utils/languages';
@@ -20,6 +20,10 @@ export class GraphQLContent {
     exchanges: [cacheExchange, fetchExchange],
     fetchOptions: () => ({headers: {authorization: '', 'gcms-locales': this.getLanguage()}}),
   });
+
+  query<Data>(document: DocumentInput<Data>) {
+    return this.instance.query(document, {}).toPromise();
+  }
 
   setLanguage(language: AppLanguage): void {
     this.language = language;

@@ -64,9 +64,13 @@ export class JsonStorage {
 
   /** Adds the record's members to the stored record, in place of those of the same name. */
   mergeItem(key: string, value: object): Promise<void> {
+    return this.update(key, stored => ({...(isPlainObject(stored) && stored), ...value}));
+  }
+
+  /** Writes what becomes of the stored value; no other change comes in between. */
+  update<Value>(key: string, createNext: (stored: Value | null) => Value): Promise<void> {
     return this.change(async () => {
-      const stored = parse(key, await this.read(key));
-      await this.write(key, {...(isPlainObject(stored) && stored), ...value});
+      await this.write(key, createNext(parse(key, await this.read(key))));
     });
   }
 

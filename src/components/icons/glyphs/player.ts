@@ -1,6 +1,8 @@
 import CirclePause from 'lucide-react-native/icons/circle-pause';
 import CirclePlay from 'lucide-react-native/icons/circle-play';
 import Clock from 'lucide-react-native/icons/clock';
+import Maximize from 'lucide-react-native/icons/maximize';
+import Minimize from 'lucide-react-native/icons/minimize';
 import Pause from 'lucide-react-native/icons/pause';
 import Play from 'lucide-react-native/icons/play';
 import Repeat from 'lucide-react-native/icons/repeat';
@@ -27,6 +29,8 @@ export const player = {
   IconRestart: glyph(RotateCcw, {color: blue_corp}),
   IconRestartBlue: glyph(RotateCcw, {color: blue_shade1, lineWidth: 2}),
   IconRestartGrey: glyph(RotateCcw, {color: light_grey4, lineWidth: 2}),
+  IconFullscreen: glyph(Maximize, {color: white, width: 30, lineWidth: 2}),
+  IconFullscreenExit: glyph(Minimize, {color: white, width: 30, lineWidth: 2}),
   IconSkip: glyph(SkipForward, {color: blue_corp}),
   IconSetsGrey: glyph(Repeat, {color: slate_grey, width: 20}),
   IconClock: glyph(Clock, {color: slate_grey, width: 20}),

@@ -12,6 +12,8 @@ interface SeekBarProps {
   onChange: (time: number) => void;
   onEnd: () => void;
   accessibilityLabel: string;
+  /** Of the knob and of what has passed; white unless given. */
+  color?: string;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -31,6 +33,7 @@ export function SeekBar({
   onChange,
   onEnd,
   accessibilityLabel,
+  color = colors.white,
   style,
 }: SeekBarProps) {
   const passed = duration > 0 ? Math.min(currentTime / duration, 1) * length : 0;
@@ -47,8 +50,8 @@ export function SeekBar({
       value={currentTime}
     >
       <View style={styles.track} />
-      <View style={[styles.track, styles.passed, {width: passed}]} />
-      <View style={[styles.knob, {left: passed - KNOB_SIZE / 2}]} />
+      <View style={[styles.track, styles.passed, {width: passed, backgroundColor: color}]} />
+      <View style={[styles.knob, {left: passed - KNOB_SIZE / 2, backgroundColor: color}]} />
     </DragBar>
   );
 }
@@ -71,7 +74,6 @@ const styles = StyleSheet.create({
     width: KNOB_SIZE,
     height: KNOB_SIZE,
     borderRadius: KNOB_SIZE / 2,
-    backgroundColor: colors.white,
     pointerEvents: 'none',
   },
 });

@@ -15,6 +15,9 @@ interface VideoControllerProps {
   currentTime: number;
   onControllerAction: (command: ControllerCommand) => void;
   onCurrentTimeChange: (time: number) => void;
+  /** Of the seek bar. */
+  barColor?: string;
+  barLength?: number;
 }
 
 const ICON_WIDTH = 80;
@@ -27,6 +30,8 @@ export function VideoController({
   currentTime,
   onControllerAction,
   onCurrentTimeChange,
+  barColor,
+  barLength = BAR_LENGTH,
 }: VideoControllerProps) {
   const Icon = paused ? icons.IconPlayResumeWhite : icons.WhitePauseCircle;
   const [elapsed, total] = [formatTime(currentTime), formatTime(duration)];
@@ -46,12 +51,13 @@ export function VideoController({
         <SvgView svg={<Icon width={ICON_WIDTH} />} />
         <Text style={styles.label}>{paused ? 'resume' : 'pause'}</Text>
       </Pressable>
-      <View style={styles.seeking}>
+      <View style={[styles.seeking, {width: barLength}]}>
         <SeekBar
           accessibilityLabel={`${elapsed} / ${total}`}
+          color={barColor}
           currentTime={currentTime}
           duration={duration}
-          length={BAR_LENGTH}
+          length={barLength}
           onChange={onCurrentTimeChange}
           onEnd={() => onControllerAction(ControllerCommand.SEEKING_FINISH)}
           onStart={() => onControllerAction(ControllerCommand.SEEKING_START)}
@@ -73,7 +79,7 @@ const styles = StyleSheet.create({
   controller: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   button: {alignItems: 'center'},
   label: {...typography.body_medium.WhiteMedium, marginTop: 8},
-  seeking: {position: 'absolute', bottom: 0, width: BAR_LENGTH},
+  seeking: {position: 'absolute', bottom: 0},
   // The bar's touch area reaches far below the bar.
   times: {flexDirection: 'row', justifyContent: 'space-between', marginTop: -16},
   time: typography.body_small.WhiteMedium,

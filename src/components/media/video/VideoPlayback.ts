@@ -11,9 +11,9 @@ interface Screen {
   seek: (time: number) => void;
 }
 
-interface Outcomes {
-  onComplete: () => void;
-  onSkip: () => void;
+export interface Outcomes {
+  onComplete?: () => void;
+  onSkip?: () => void;
 }
 
 /** Whether a video plays, where it stands, and when its controls show. */
@@ -113,6 +113,13 @@ export class VideoPlayback {
     this.report(this.outcomes.onComplete);
   }
 
+  /** Back to the first frame, where the user may start it again. */
+  rewind(): void {
+    this.pause();
+    this.seekTo(0);
+    this.showControls();
+  }
+
   skip(): void {
     this.isPaused = true;
     this.isSkipped = true;
@@ -147,10 +154,10 @@ export class VideoPlayback {
     }
   }
 
-  private report(outcome: () => void): void {
+  private report(outcome?: () => void): void {
     if (!this.hasOutcome) {
       this.hasOutcome = true;
-      outcome();
+      outcome?.();
     }
   }
 }

@@ -1,15 +1,6 @@
-import {useNavigation} from '@react-navigation/native';
 import {observer} from 'mobx-react-lite';
-import {useEffect, useRef, useState} from 'react';
-import {
-  Animated,
-  Easing,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import {useEffect} from 'react';
+import {Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {ProgressIndicator} from '@/components/common/ProgressIndicator';
 import {Text} from '@/components/common/Text';
@@ -17,14 +8,13 @@ import {EducationHeader} from '@/components/headers/EducationHeader';
 import {SEC_IN_MIN} from '@/constants/appConstants';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
-import {useAppState} from '@/hooks/useAppState';
-import {Video, type VideoHandle} from '@/platform/video';
+import {Video} from '@/platform/video';
 import {Logger} from '@/services/logger/Logger';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {useNewest} from '@/utils/useNewest';
+import {useVideoPlayback} from './useVideoPlayback';
 import {VideoController} from './VideoController';
-import {VideoPlayback} from './VideoPlayback';
 
 export interface VideoOptions {
   /** Both texts are shown as they are. */
@@ -52,8 +42,6 @@ interface VideoPlayerProps {
   videoProps: VideoOptions;
 }
 
-const FADE = {duration: 500, easing: Easing.linear, useNativeDriver: true};
-
 /** A video over the whole screen. A tap shows its controls for a while. */
 export const VideoPlayer = (props: VideoPlayerProps) => (
   <PlayerOfOneVideo key={props.source} {...props} />
@@ -67,30 +55,16 @@ const PlayerOfOneVideo = observer(function PlayerOfOneVideo({
   const {headerTitle, desc, index, length, disabled = false} = videoProps;
   const {withPlanProgressIndication = true} = videoProps;
   const insets = useSafeAreaInsets();
-  const video = useRef<VideoHandle>(null);
   const newest = useNewest(videoProps);
-  const [opacity] = useState(() => new Animated.Value(0));
-  const [playback] = useState(
-    () =>
-      new VideoPlayback(
-        {
-          fadeOverlay: (toValue, onEnd) =>
-            Animated.timing(opacity, {...FADE, toValue}).start(({finished}) => finished && onEnd()),
-          seek: time => video.current?.seek(time),
-        },
-        {
-          onComplete: () => newest.current.onComplete?.(),
-          onSkip: () => newest.current.onSkip(),
-        },
-      ),
-  );
-  useEffect(() => () => playback.stopHideTimer(), [playback]);
+  const {playback, video, overlayOpacity} = useVideoPlayback({
+    onComplete: () => newest.current.onComplete?.(),
+    onSkip: () => newest.current.onSkip(),
+  });
   useEffect(() => {
     if (!disabled) {
       playback.enable();
     }
   }, [playback, disabled]);
-  useHiddenControls(playback);
 
   const fail = (report: unknown = 'video error') => {
     const text = `Video skipped due to error, error: ${JSON.stringify(report)}, source: ${source}, video_desc: ${desc}`;
@@ -125,7 +99,7 @@ const PlayerOfOneVideo = observer(function PlayerOfOneVideo({
       <Animated.View
         style={[
           styles.overlay,
-          {opacity, paddingTop: insets.top + 16, paddingBottom: insets.bottom + 16},
+          {opacity: overlayOpacity, paddingTop: insets.top + 16, paddingBottom: insets.bottom + 16},
           !disabled && styles.tint,
         ]}
       >
@@ -165,26 +139,6 @@ const PlayerOfOneVideo = observer(function PlayerOfOneVideo({
     </View>
   );
 });
-
-/** Hides the controls when the user comes to the screen or back to the app, where the video pauses. */
-function useHiddenControls(playback: VideoPlayback): void {
-  const {appState, prevAppState} = useAppState();
-  const screen = useNavigation();
-
-  useEffect(() => screen.addListener('focus', playback.hideControls), [screen, playback]);
-
-  useEffect(() => {
-    if (prevAppState === null) {
-      return;
-    }
-    if (screen.isFocused()) {
-      playback.hideControls();
-    }
-    if (appState === 'active' && prevAppState !== 'active') {
-      playback.pause();
-    }
-  }, [appState, prevAppState, screen, playback]);
-}
 
 const styles = StyleSheet.create({
   player: {width: '100%', height: '100%', backgroundColor: colors.black},

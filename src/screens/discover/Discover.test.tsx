@@ -1,0 +1,97 @@
+import {NavigationContainer} from '@react-navigation/native';
+import {createTestStack} from '@simulator/testing/createTestStack';
+import {passTime} from '@simulator/testing/passTime';
+import {startStores} from '@simulator/testing/startStores';
+import {testWorld} from '@simulator/testing/testWorld';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {Provider} from 'urql';
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import {Analytics} from '@/services/analytics/Analytics';
+import {GraphQLService} from '@/services/content/GraphQLService';
+import {StoreContext} from '@/stores/useStore';
+import {Discover} from './Discover';
+
+jest.mock('@/platform/video', () => ({Video: () => null}));
+
+testWorld.renewForEachTest();
+
+const Tabs = createTestStack();
+
+/** The content service, as far as the phone reaches it. */
+const fetchContent: typeof fetch = async (_, {headers, body} = {}) => {
+  if (simulatedPhone.switches.network === 'offline') {
+    throw new TypeError('Network request failed');
+  }
+  const answer = await testWorld.ask({
+    method: 'POST',
+    path: '/content',
+    query: new URLSearchParams(),
+    headers: Object.fromEntries(new Headers(headers)),
+    body: JSON.parse(String(body)),
+  });
+  return Response.json(answer?.body, {status: answer?.status});
+};
+
+async function open() {
+  jest.spyOn(globalThis, 'fetch').mockImplementation(fetchContent);
+  const sendEvent = jest.spyOn(Analytics, 'sendEvent').mockResolvedValue();
+  const store = await startStores();
+  await render(
+    <StoreContext value={store}>
+      <Provider value={GraphQLService.instance}>
+        <NavigationContainer>
+          <Tabs.Navigator>
+            <Tabs.Screen component={Discover} name="Discover" />
+          </Tabs.Navigator>
+        </NavigationContainer>
+      </Provider>
+    </StoreContext>,
+  );
+  await passTime(100);
+  return {store, sendEvent};
+}
+
+const titles = () =>
+  ['Breathe with your back', 'Loosen your neck', 'Sit down, almost', 'Stretch your side'].filter(
+    name => screen.queryByText(name),
+  );
+const pressTab = (name: string) => fireEvent.press(screen.getByText(name));
+
+test('each category shows its videos, by name', async () => {
+  const {sendEvent} = await open();
+  expect(titles()).toEqual(['Breathe with your back', 'Loosen your neck']);
+  await pressTab('Pain points');
+  expect(titles()).toEqual(['Loosen your neck']);
+  await pressTab('Balance');
+  expect(titles()).toEqual([]);
+
+  await pressTab('Pain points');
+  await fireEvent.press(screen.getByRole('button', {name: 'Play video: Loosen your neck'}));
+  await fireEvent.press(screen.getByRole('button', {name: 'Close'}));
+  // The category that the service names first, not the one on the screen.
+  const details = {video_title: 'Loosen your neck', source: 'Upper back'};
+  expect(sendEvent).toHaveBeenCalledWith('discover_video_play_click', details);
+  expect(sendEvent).toHaveBeenLastCalledWith('discover_video_x_click', details);
+});
+
+test('a language chosen while the library loads is the one that shows', async () => {
+  testWorld.faults = {'POST /content': {delay: 1000, isOnce: true}};
+  const {store} = await open();
+  await act(() => store.setLanguage('es'));
+  await passTime(2000);
+  expect(screen.getByText('Suelta el cuello')).toBeTruthy();
+  expect(titles()).toEqual([]);
+
+  // Nobody has translated this one.
+  await fireEvent.press(screen.getByRole('button', {name: /Respira con la espalda/}));
+  expect(screen.getByText('Video not available')).toBeTruthy();
+});
+
+test('the library comes as soon as there is a network', async () => {
+  simulatedPhone.turn({network: 'offline'});
+  await open();
+  expect(screen.getByLabelText('Loading')).toBeTruthy();
+  await act(async () => simulatedPhone.turn({network: 'online'}));
+  await passTime(100);
+  expect(titles()).toHaveLength(2);
+});

@@ -1,0 +1,197 @@
+import {observer} from 'mobx-react-lite';
+import {useEffect, useState} from 'react';
+import {
+  Animated,
+  Image,
+  Pressable,
+  StatusBar,
+  StyleSheet,
+  TouchableOpacity,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {Loader} from '@/components/atoms/Loader';
+import {SvgView} from '@/components/atoms/SvgView';
+import {Text} from '@/components/common/Text';
+import {useControlName} from '@/components/common/useControlName';
+import {CoveringView} from '@/components/dialogs/sheetLayer/CoveringView';
+import {icons} from '@/components/icons/icons';
+import {useVideoPlayback} from '@/components/media/video/useVideoPlayback';
+import {VideoController} from '@/components/media/video/VideoController';
+import {device} from '@/platform/device';
+import {type OrientationName, orientation} from '@/platform/orientation';
+import {Video} from '@/platform/video';
+import type {DiscoverVideo} from '@/services/content/discover';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+import type {AppLanguage} from '@/utils/languages';
+import {unawaited} from '@/utils/unawaited';
+
+interface FilmPlayerProps {
+  data: DiscoverVideo;
+  language: AppLanguage;
+  onClose: () => void;
+}
+
+/** Width over height of a film in landscape. */
+const DISCOVER_TAB_VIDEO_ASPECT_RATIO = 16 / 9;
+/** ms */
+const FADE_DURATION = 300;
+/** Between the buttons and the edges of the screen's safe area. */
+const EDGE = 5;
+
+/** Plays a video of the library over the whole screen. */
+export function FilmPlayer({data, language, onClose}: FilmPlayerProps) {
+  const {video, spanishVideo, thumbnail, name} = data;
+  const source = (language === 'es' ? spanishVideo : video)?.url;
+  const isPortraitFilm = data.orientation === 'portrait';
+  const [turned, setTurned] = useState<OrientationName>('portrait');
+  const isLandscape = turned === 'landscape';
+  const {width, height} = useWindowDimensions();
+  const {top, left, right} = useSafeAreaInsets();
+  const [opacity] = useState(() => new Animated.Value(0));
+  const closeLabel = useControlName('close');
+  const turnLabel = useControlName(isLandscape ? 'leaveFullScreen' : 'fullScreen');
+
+  useEffect(() => orientation.subscribe(setTurned), []);
+  useEffect(() => {
+    Animated.timing(opacity, {toValue: 1, duration: FADE_DURATION, useNativeDriver: true}).start();
+  }, [opacity]);
+
+  const turn = () =>
+    unawaited('The screen did not turn', orientation.lock(isLandscape ? 'portrait' : 'landscape'));
+
+  const areaWidth = isLandscape ? height * DISCOVER_TAB_VIDEO_ASPECT_RATIO : width;
+  const filmHeight = isPortraitFilm ? height * 0.9 : areaWidth / DISCOVER_TAB_VIDEO_ASPECT_RATIO;
+  const TurnIcon = isLandscape ? icons.IconFullscreenExit : icons.IconFullscreen;
+  return (
+    <CoveringView label={name} level="overlay" onEscape={onClose}>
+      {isLandscape && <StatusBar hidden />}
+      <Animated.View style={[styles.cover, isLandscape && styles.dark, {opacity}]}>
+        {source ? (
+          <Film
+            height={filmHeight}
+            key={source}
+            poster={thumbnail?.url}
+            source={source}
+            width={areaWidth}
+          />
+        ) : (
+          <MissingFilm />
+        )}
+        {device.os === 'android' && !isPortraitFilm && (
+          <TouchableOpacity
+            accessibilityLabel={turnLabel}
+            accessibilityRole="button"
+            onPress={turn}
+            style={[styles.button, {top: top + EDGE, left: left + EDGE}]}
+          >
+            <SvgView svg={<TurnIcon />} />
+          </TouchableOpacity>
+        )}
+        <TouchableOpacity
+          accessibilityLabel={closeLabel}
+          accessibilityRole="button"
+          onPress={onClose}
+          style={[styles.button, {top: top + EDGE, right: right + EDGE}]}
+        >
+          <SvgView svg={<icons.IconClose color={colors.white} height={30} width={30} />} />
+        </TouchableOpacity>
+      </Animated.View>
+    </CoveringView>
+  );
+}
+
+const MissingFilm = () => (
+  <View style={styles.missing}>
+    <Text isNotTranslated style={typography.body_medium.DarkMedium}>
+      Video not available
+    </Text>
+  </View>
+);
+
+interface FilmProps {
+  source: string;
+  poster: string | undefined;
+  width: number;
+  height: number;
+}
+
+const Film = observer(function Film({source, poster, width, height}: FilmProps) {
+  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
+  const {playback, video, overlayOpacity} = useVideoPlayback({});
+  useEffect(() => playback.enable(), [playback]);
+
+  if (state === 'failed') {
+    return <MissingFilm />;
+  }
+  const {areControlsShown, currentTime, duration, isPaused} = playback;
+  return (
+    <View style={{width, height}}>
+      <Video
+        isPaused={isPaused}
+        onEnd={playback.rewind}
+        onError={() => setState('failed')}
+        onLoad={seconds => {
+          playback.handleLoad(seconds);
+          setState('loaded');
+        }}
+        onProgress={playback.handleProgress}
+        ref={video}
+        source={source}
+        style={StyleSheet.absoluteFill}
+      />
+      {state === 'loading' && (
+        <View style={[StyleSheet.absoluteFill, styles.loading]}>
+          {poster && (
+            <Image resizeMode="contain" source={{uri: poster}} style={StyleSheet.absoluteFill} />
+          )}
+          <Loader darkMode />
+        </View>
+      )}
+      <Pressable
+        accessible={false}
+        onPress={playback.toggleControls}
+        style={StyleSheet.absoluteFill}
+      />
+      <Animated.View style={[styles.controls, {opacity: overlayOpacity}]}>
+        {areControlsShown && (
+          <VideoController
+            barColor={colors.secondary}
+            barLength={width * 0.88}
+            currentTime={currentTime}
+            duration={duration}
+            onControllerAction={playback.handleCommand}
+            onCurrentTimeChange={playback.seekTo}
+            paused={isPaused}
+          />
+        )}
+      </Animated.View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.semi_transparent_black,
+  },
+  dark: {backgroundColor: colors.black},
+  button: {position: 'absolute', padding: 8},
+  missing: {
+    alignSelf: 'stretch',
+    height: 200,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.light_grey,
+  },
+  loading: {alignItems: 'center', justifyContent: 'center'},
+  controls: {
+    ...StyleSheet.absoluteFill,
+    backgroundColor: colors.semi_transparent_black,
+    pointerEvents: 'box-none',
+  },
+});
