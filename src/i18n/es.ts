@@ -657,7 +657,6 @@ export const es: Partial<Record<keyof typeof en, string>> = {
 
   // Pages that are still being built
   coming_msk_home: 'Aquí te esperarán los ejercicios de hoy: una lista corta cada día.',
-  coming_discover: 'Aquí reuniremos vídeos sobre tu espalda, tus pausas y tu cuerpo.',
   coming_chat: 'Aquí podrás chatear con tu entrenador.',
   coming_conversation: 'Aquí verás la conversación con tu entrenador.',
   coming_my_plan: 'Aquí verás cuánto has avanzado en tu plan y qué viene después.',

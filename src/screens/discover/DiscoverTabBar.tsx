@@ -58,7 +58,7 @@ export function DiscoverTabBar({tabs, currentTab, setCurrentTab}: DiscoverTabBar
 
 const styles = StyleSheet.create({
   strip: {flexGrow: 0, marginBottom: 24},
-  tabs: {paddingHorizontal: 12},
+  tabs: {paddingHorizontal: 24},
   tab: {minWidth: TAB_WIDTH, alignItems: 'center', gap: 8, paddingTop: 8},
   name: {...typography.body_medium.DarkGreyMedium, paddingHorizontal: 12},
   currentName: {...typography.body_medium.SecondarySemiBold, paddingHorizontal: 12},

@@ -3,6 +3,7 @@ import {AnalyticProperties} from '@/constants/analyticProperties';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {DISCOVER_BASE_URL} from '@/constants/urls';
 import {Analytics} from '@/services/analytics/Analytics';
+import type {PostureOptions} from '@/services/navigation/postureTabNavigation';
 import type {MainStackParams} from '@/services/navigation/routes';
 import {screenLayout} from '../screenLayout';
 import {Discover, MSKHome, Posture, PostureHome, SitStand, Stats} from '../screens';
@@ -11,7 +12,6 @@ import {ChatStackScreen} from './ChatStackScreen';
 import {createScreenOptions} from './createScreenOptions';
 import {createTabBar} from './createTabBar';
 import {getChatIcon} from './getChatIcon';
-import type {PostureOptions} from './postureTabNavigation';
 import {SupportScreen} from './SupportScreen';
 import type {TabName} from './tabIcons';
 

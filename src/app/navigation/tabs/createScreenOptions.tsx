@@ -5,12 +5,15 @@ import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {findAutomationID} from '@/constants/findAutomationID';
+import {
+  type PostureOptions,
+  postureTabNavigation,
+} from '@/services/navigation/postureTabNavigation';
 import type {MainStackParams, RootStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {withoutHeader} from '../stackOptions';
 import {Greeting} from './Greeting';
-import {type PostureOptions, postureTabNavigation} from './postureTabNavigation';
 import {TabButton} from './TabButton';
 import {type TabName, tabIcons} from './tabIcons';
 

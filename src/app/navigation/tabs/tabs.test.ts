@@ -1,7 +1,7 @@
 import {simulatedPhone} from '@/platform/simulatedPhone';
+import {postureTabNavigation} from '@/services/navigation/postureTabNavigation';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {getPostureTabs} from './getPostureTabs';
-import {postureTabNavigation} from './postureTabNavigation';
 
 const SHORT = ['Home', 'Stats', 'Discover', 'Support'];
 const WITH_SIT_STAND = ['Home', 'SitStand', 'Stats', 'Discover', 'Support'];

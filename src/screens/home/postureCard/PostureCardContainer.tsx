@@ -1,0 +1,66 @@
+import {useNavigation} from '@react-navigation/native';
+import {observer} from 'mobx-react-lite';
+import {useEffect, useEffectEvent} from 'react';
+import {AnalyticProperties} from '@/constants/analyticProperties';
+import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import {POSTURE_KINDRA_VIDEO} from '@/constants/postureConstants';
+import {secToMinutes} from '@/device/sensorHelpers';
+import {usePostureMigration} from '@/hooks/usePostureMigration';
+import {useTavo} from '@/hooks/useTavo';
+import {Analytics} from '@/services/analytics/Analytics';
+import {postureTabNavigation} from '@/services/navigation/postureTabNavigation';
+import type {RootStore} from '@/stores/RootStore';
+import {PostureCard} from './PostureCard';
+import {postureStateMapper} from './postureCardStates';
+import {usePostureCardContent} from './usePostureCardContent';
+
+/** The posture card of the exercise program's home, and where it leads. */
+export const PostureCardContainer = observer(function PostureCardContainer({
+  store: {userStore, postureStore, language},
+}: {
+  store: RootStore;
+}) {
+  const navigation = useNavigation();
+  const {isPostureActive} = useTavo();
+  const {isPostureOnboardingDone, isPostureOptInNeeded} = userStore.currentUser ?? {};
+  const {postureGoalData} = postureStore.uptimeGoalManager;
+  const {postureCardState, postureInfo} = usePostureCardContent(
+    isPostureOnboardingDone === true,
+    isPostureActive,
+    userStore.hasPostureFeature,
+    postureGoalData,
+  );
+  const {migratePostureUser} = usePostureMigration(true);
+
+  useEffect(() => {
+    void postureStore.loadAsset(POSTURE_KINDRA_VIDEO(language));
+  }, [postureStore, language]);
+
+  const report = (event: string) => {
+    void Analytics.sendEvent(event, {
+      [AnalyticProperties.screenName]: AnalyticScreens.Home,
+      [AnalyticProperties.state]: postureStateMapper(postureCardState, postureInfo.text),
+    });
+  };
+  const reportView = useEffectEvent(() => report(AnalyticEvents.posture_card_view));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each state is reported once
+  useEffect(() => reportView(), [postureCardState]);
+
+  const open = () => {
+    report(AnalyticEvents.posture_card_tapped);
+    postureTabNavigation(navigation, {
+      isPostureOnboardingDone,
+      isPostureOptInNeeded,
+      migratePostureUser,
+    });
+  };
+  return (
+    <PostureCard
+      currentPostureContent={postureInfo}
+      onPress={open}
+      postureCardState={postureCardState}
+      uptimeGoal={postureGoalData.goalInMin}
+      uptimeInMin={secToMinutes(postureGoalData.upTimeInSec)}
+    />
+  );
+});
