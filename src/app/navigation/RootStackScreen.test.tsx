@@ -92,7 +92,7 @@ test('whoever finishes the set-up is on the main tabs, with no way back', async 
 test('the page for users without a sensor leads to the Home tab, whatever tab was open', async () => {
   await render(<App isSetupDone program={MSK} />);
   await waitFor(() => expect(firstPageState()).toBeDefined());
-  await act(async () => navigationRef.navigate('MainStack', {screen: 'Discover'}));
+  await act(async () => navigationRef.navigate('MainStack', {screen: 'Coach'}));
   await act(async () => navigationRef.navigate('ConnectionStack', {screen: 'KitWaiting'}));
   const back = await screen.findByRole('button', {name: 'Back'});
   // The second of two quick taps on the page before.
