@@ -59,7 +59,6 @@ export function startApp(store: RootStore): void {
 export function shutDownApp(): void {
   stopWatchingAppState();
   stopFollowingUser();
-  BluetoothService.stop();
   stopStores();
   stopWatchingDays();
   BluetoothService.stop();

@@ -76,7 +76,9 @@ export class SheetTurn {
   /** The sheet is no longer drawn, whatever its phase. */
   end(): void {
     this.wish = NOTHING;
-    this.setPhase('hidden');
+    this.phase = 'hidden';
+    // Also those who wait for a sheet that was never up.
+    this.listeners.tell();
     this.setFocused(false);
     this.stopWaiting();
   }

@@ -50,6 +50,8 @@ export const LoginPages = observer(function LoginPages({
             field={form.password}
             onSubmitEditing={onSubmit}
             returnKeyType="go"
+            // The second tap of a double tap on the address's return key must not take the focus away.
+            submitBehavior="submit"
           />
           <LinkText
             onPress={onForgotPassword}
