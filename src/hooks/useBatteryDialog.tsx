@@ -101,6 +101,11 @@ export function useBatteryDialog(
     setCloseLowBattPressed(true);
     void hide({source: PopupCloseSource.X});
   };
+  const dismiss = () => {
+    // Else a page that connects the sensor would wait for it for ever.
+    setConnectedWithBattery(true);
+    void hide({source: PopupCloseSource.GRAY_AREA});
+  };
 
   return {
     hasLowBattery: isVisible,
@@ -109,7 +114,7 @@ export function useBatteryDialog(
       <LowBatteryDialog
         {...sheet}
         isGotIt={isGotIt}
-        onBackdropClose={() => void hide({source: PopupCloseSource.GRAY_AREA})}
+        onBackdropClose={dismiss}
         onClose={close}
         onNeutralAction={continueAnyway}
         onPositiveAction={isGotIt ? takeNote : leaveSensor}

@@ -9,6 +9,7 @@ import {testWorld} from '@simulator/testing/testWorld';
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {DFUModal} from '@/screens/sensor/update/DFUModal';
+import {session} from '@/services/session';
 import {DFUContainer} from './DFUContainer';
 
 const MINUTE = 60_000;
@@ -73,6 +74,14 @@ test('a failed update can be tried again', async () => {
   sensor.faults.clear();
   await press('Try again', 2 * MINUTE);
   expect(store.peripheralStore.currentDevice?.info.fw).toBe('B 2.6.8');
+  expect(getPage()).toBe('MainStack');
+});
+
+test('the next user is not kept by an update that the last one has left', async () => {
+  await open(breakTransfers);
+  await act(async () => void session.end());
+  expect(getPage()).toBe('DFUModal');
+  await passTime(2 * MINUTE);
   expect(getPage()).toBe('MainStack');
 });
 

@@ -45,7 +45,7 @@ export const Connect = withStores(function Connect({store, useTavo}: StoreProps)
   const {devices, isConnected} = useTavo();
   const {bottom} = useSafeAreaInsets();
   const isFocused = useIsFocused();
-  const {startingPoint = StartingPoint.ConnectScreen} = useConnectionParams();
+  const {startingPoint = StartingPoint.ConnectScreen, isSecondTry = false} = useConnectionParams();
   const mode = useConnectionMode(startingPoint);
   const exits = useConnectionExits(startingPoint);
   const [isAccepted, setIsAccepted] = useState(false);
@@ -59,10 +59,15 @@ export const Connect = withStores(function Connect({store, useTavo}: StoreProps)
   const connect = (config: ConnectWithRetriesConfig) =>
     checkPermissionsWithHandledDialog(peripheralStore.connectWithRetries, config);
 
-  // The search that the pairing has handed over is under way, unless something has stood in its way.
   usePromisedSearch(!isAccepted, () => connect({retries: MAX_CONNECT_ATTEMPTS, mode}));
 
-  useEffect(() => peripheralStore.resetConnectAttempts, [peripheralStore]);
+  useEffect(() => {
+    if (!isSecondTry) {
+      // Failures of other pages are none of this one.
+      peripheralStore.resetConnectAttempts();
+    }
+    return peripheralStore.resetConnectAttempts;
+  }, [peripheralStore, isSecondTry]);
 
   const accept = () => {
     setIsAccepted(true);
@@ -97,6 +102,7 @@ export const Connect = withStores(function Connect({store, useTavo}: StoreProps)
     <ConnectionDeviceWrapperConnectFlow
       connectionHandler={connect}
       isConnected={isConnected}
+      isSecondTry={isSecondTry}
       navigateToHome={exits.goHome}
       navigateToPostureSAOnboarding={exits.continuePostureSAOnboarding}
       onContactSupport={exits.contactSupport}

@@ -187,6 +187,20 @@ test('after a failure the search goes on beside advice, also when Bluetooth is o
   expect(store.peripheralStore.currentDevice).toBeTruthy();
 });
 
+test('a search that Bluetooth holds up after a failure begins when it is back', async () => {
+  const sensor = placeSensor({isOn: false});
+  await open(await start(isPaired), {screen: 'Connect'});
+  await pass(2 * MINUTE);
+  await act(async () => simulatedPhone.turn({bluetooth: 'PoweredOff'}));
+  await press('Try again');
+  await pass(2 * SECOND);
+  await press('Turn on');
+  sensor.turn({isOn: true});
+  await act(async () => simulatedPhone.turn({bluetooth: 'PoweredOn'}));
+  await pass(20 * SECOND);
+  expect(currentPage()).toBe('MainStack');
+});
+
 test('a paired sensor is found though a silent search has just missed it', async () => {
   const sensor = placeSensor({isOn: false});
   const store = await start(isPaired);

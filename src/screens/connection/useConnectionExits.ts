@@ -62,7 +62,7 @@ export function useConnectionExits(startingPoint: StartingPoint) {
       navigation.dispatch(
         StackActions.replace(
           startingPoint === StartingPoint.PostureSAOnboarding ? 'PostureSAConnect' : 'Connect',
-          {startingPoint},
+          {startingPoint, isSecondTry: true},
         ),
       ),
     /** The main tabs take the place of what is open. */

@@ -1,31 +1,33 @@
 import {useIsFocused} from '@react-navigation/native';
-import {useEffect, useEffectEvent, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useRef} from 'react';
 import {useAppState} from '@/hooks/useAppState';
+import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import {useStore} from '@/stores/useStore';
 import {unawaited} from '@/utils/unawaited';
 import {findRefusedPermission} from './permissions/findRefusedPermission';
+import {PERMISSION_DIALOG} from './permissions/useBleErrorDialogs';
 
-/** ms in which an update that has ended looks for its sensor by itself. */
+/** ms in which the dialog of a failure comes up, and an update that has ended looks for its sensor. */
 const IDLE_LIMIT = 3000;
+
+/** The dialog of a failure leads on by itself. That of a missing permission waits for the search. */
+const isUserAsked = (): boolean => {
+  const {first} = ModalQueueService;
+  return first !== undefined && first !== PERMISSION_DIALOG;
+};
 
 /**
  * For a page that says it searches: starts a search unless one is under way, and another one when that
- * ended without a word, as silent ones and those that an update has interrupted do. A failure that was
- * counted has a dialog, which leads on.
+ * has ended and no dialog asks the user what to do.
  */
 export function usePromisedSearch(isPromised: boolean, search: () => Promise<void>): void {
-  const {connectedDevices, connectAttempts, isBluetoothReady, isTryingToConnect, dfuManager} =
+  const {connectedDevices, isBluetoothReady, isTryingToConnect, dfuManager} =
     useStore().peripheralStore;
   const isFocused = useIsFocused();
-  const [promise, setPromise] = useState({isPromised, failuresBefore: connectAttempts});
-  if (promise.isPromised !== isPromised) {
-    setPromise({isPromised, failuresBefore: connectAttempts});
-  }
   const isIdle =
     isPromised &&
     isFocused &&
     connectedDevices.size === 0 &&
-    connectAttempts <= promise.failuresBefore &&
     !isTryingToConnect &&
     !dfuManager.isInDfu;
 
@@ -45,8 +47,13 @@ export function usePromisedSearch(isPromised: boolean, search: () => Promise<voi
       return;
     }
     if (isBluetoothReady) {
-      const timer = setTimeout(begin, IDLE_LIMIT);
-      return () => clearTimeout(timer);
+      const timer = setInterval(() => {
+        if (!isUserAsked()) {
+          clearInterval(timer);
+          begin();
+        }
+      }, IDLE_LIMIT);
+      return () => clearInterval(timer);
     }
   }, [isIdle, isBluetoothReady]);
 

@@ -98,6 +98,8 @@ export interface PostureSAOnboardingParams {
 export interface ConnectionParams {
   startingPoint?: StartingPoint;
   showLoader?: boolean;
+  /** The page before it has told of the first failure, and leaves the next search to this one. */
+  isSecondTry?: boolean;
 }
 
 export type SettingsStackParams = {

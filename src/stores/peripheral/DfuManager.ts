@@ -94,18 +94,23 @@ export class DfuManager {
 
   /** The attempt under way. One that is no longer here changes nothing any more. */
   private transfer: object | undefined;
+  private isOwnerPresent = () => true;
   /** The connection of the moment is the one that ends an update. */
   private isReturning = false;
   private stopProgress = () => {};
   private stopChargingWatch = () => {};
 
   constructor(readonly peripheralStore: Sensors) {
-    makeAutoObservable<this, 'transfer' | 'isReturning' | 'stopProgress' | 'stopChargingWatch'>(
+    makeAutoObservable<
+      this,
+      'transfer' | 'isOwnerPresent' | 'isReturning' | 'stopProgress' | 'stopChargingWatch'
+    >(
       this,
       {
         peripheralStore: false,
         isTransferring: false,
         transfer: false,
+        isOwnerPresent: false,
         isReturning: false,
         stopProgress: false,
         stopChargingWatch: false,
@@ -340,7 +345,8 @@ export class DfuManager {
     const timer = setInterval(() => {
       silence += 1;
       if (silence > SILENCE_LIMIT) {
-        this.handleDFUFailedState(AnalyticEvents.fw_update_fail, DFUState.Failed);
+        const endState = this.isOwnerPresent() ? DFUState.Failed : DFUState.NotStarted;
+        this.handleDFUFailedState(AnalyticEvents.fw_update_fail, endState);
       }
     }, SECOND);
     this.stopProgress = () => {
@@ -428,7 +434,8 @@ export class DfuManager {
     }
     const transfer = {};
     this.transfer = transfer;
-    const sensor: UpdatedSensor = {id, name, isOwnerPresent: session.track()};
+    this.isOwnerPresent = session.track();
+    const sensor: UpdatedSensor = {id, name, isOwnerPresent: this.isOwnerPresent};
     const versions = `DFU from fw: ${fw} to ${this.targetFwVersion} `;
     log(LogSeverity.DEBUG, QAEvents.DFU_STARTED, versions);
     void Analytics.sendEvent(AnalyticEvents.fw_update, {type: 'half'});
@@ -473,7 +480,6 @@ export class DfuManager {
   }
 
   private begin(): void {
-    this.setLoading(false);
     this.setLoading(false);
     this.setInDfu(true);
     this.setProgress(this.lastTransferPercentage);

@@ -18,6 +18,8 @@ interface ConnectFlowWrapperProps {
   startingPoint?: StartingPoint;
   screenName: string;
   isConnected: boolean;
+  /** The page before this one has told of the first failure. */
+  isSecondTry?: boolean;
   /** Starts a search. */
   connectionHandler: (config: ConnectWithRetriesConfig) => Promise<void>;
   onContactSupport: () => void;
@@ -41,6 +43,7 @@ export const ConnectionDeviceWrapperConnectFlow = observer(
     startingPoint,
     screenName,
     isConnected,
+    isSecondTry = false,
     connectionHandler,
     onContactSupport,
     navigateToHome,
@@ -73,7 +76,7 @@ export const ConnectionDeviceWrapperConnectFlow = observer(
     const input = {
       connectionFlow: chooseConnectionFlow({startingPoint, screenName, features}),
       connectAttempts: peripheralStore.connectAttempts,
-      startingPoint,
+      isSecondTry,
       screenName,
       isConnected,
       take: (wayOut: WayOut) => waysOut[wayOut]?.(),

@@ -8,6 +8,8 @@ import {type ConnectionDialogState, failureLooks, useFailureDialog} from './useF
 
 interface ConnectFlowDialogInput extends Omit<ConnectFlowSituation, 'isFocused'> {
   isConnected: boolean;
+  /** For analytics of the first dialog. */
+  screenName: string;
   take: (wayOut: WayOut) => void;
 }
 

@@ -24,8 +24,8 @@ export interface ConnectFlowSituation {
   /** Searches that have failed. */
   connectAttempts: number;
   isFocused: boolean;
-  startingPoint: StartingPoint | undefined;
-  screenName: string;
+  /** The page before has told of the first failure. */
+  isSecondTry: boolean;
 }
 
 type ConnectFlowStep = LadderStep<ConnectFlowSituation> & {
@@ -71,25 +71,6 @@ export function chooseConnectionFlow({
   return ConnectionFlow.ExerciseFlow;
 }
 
-const FLOWS_WITH_FIRST_FAILURE: readonly ConnectionFlow[] = [
-  ConnectionFlow.PIKOnboarding,
-  ConnectionFlow.PostureInKindra,
-  ConnectionFlow.PostureSAHome,
-];
-
-/**
- * Whoever settings or the first steps have led from the page of a first pairing to that of a
- * reconnection has heard of the first failure there.
- */
-const mentionsFirstFailure = ({
-  connectionFlow,
-  startingPoint,
-  screenName,
-}: ConnectFlowSituation): boolean =>
-  screenName === AnalyticScreens.sensorNotPairedConnecting ||
-  startingPoint === StartingPoint.ConnectScreen ||
-  FLOWS_WITH_FIRST_FAILURE.includes(connectionFlow);
-
 const closing = (flow: ConnectionFlow, retry: readonly WayOut[]): readonly WayOut[] =>
   flowsWithoutRetryOnClose.includes(flow) ? ['withoutSensor'] : retry;
 
@@ -126,10 +107,8 @@ export const connectFlowLadder = {
   notConnected: {
     displayName: 'ConnectionErrorOneConnectionFlow',
     event: AnalyticEvents.error_sensor_not_connected,
-    isDue: situation =>
-      situation.isFocused &&
-      situation.connectAttempts === ONE_FAILED_CONNECT_ATTEMPT &&
-      mentionsFirstFailure(situation),
+    isDue: ({isFocused, connectAttempts, isSecondTry}) =>
+      isFocused && connectAttempts === ONE_FAILED_CONNECT_ATTEMPT && !isSecondTry,
     askedAt: ['connectAttempts'],
     getOffer: flow => ({
       first: tryAgain('handOver', 'retry'),

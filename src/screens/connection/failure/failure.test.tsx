@@ -145,12 +145,13 @@ describe('a page that connects the sensor', () => {
     onGotIt: jest.fn(),
     attemptConnectionPressed: jest.fn(),
   };
-  const open = (screenName: string, startingPoint?: StartingPoint) =>
+  const open = (screenName: string, startingPoint?: StartingPoint, isSecondTry = false) =>
     render(
       draw(
         <ConnectionDeviceWrapperConnectFlow
           {...handlers}
           isConnected={false}
+          isSecondTry={isSecondTry}
           screenName={screenName}
           startingPoint={startingPoint}
         >
@@ -193,7 +194,7 @@ describe('a page that connects the sensor', () => {
   );
 
   test('does not repeat what the page before it has said', async () => {
-    await open(RECONNECTING, StartingPoint.SettingsScreen);
+    await open(RECONNECTING, StartingPoint.SettingsScreen, true);
     await fail();
     expect(readDialog()).toEqual([]);
   });

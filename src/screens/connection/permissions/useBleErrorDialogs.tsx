@@ -14,6 +14,9 @@ import {unawaited} from '@/utils/unawaited';
 import {getErrorPopupText, type PermissionPopupText} from './errorPopupText';
 import {ServiceErrorDialog} from './ServiceErrorDialog';
 
+/** Its name among the dialogs that wait for each other. */
+export const PERMISSION_DIALOG = 'LocationError';
+
 /** Where the user can mend what is missing. */
 const SettingsType = {
   /** The page on which a refused permission is granted. */
@@ -123,7 +126,7 @@ export function useBleErrorDialogs(
   const connectionErrorDialog = (
     <ServiceErrorDialog
       {...sheet}
-      displayName="LocationError"
+      displayName={PERMISSION_DIALOG}
       image={<icons.IconErrorLocation />}
       negativeAction={{title: 'not_now', action: () => decline()}}
       onBackDropClose={() => decline(PopupCloseSource.GRAY_AREA)}

@@ -77,6 +77,7 @@ test('each pattern can be felt, and only the confirmed one stays', async () => {
   // The account's "Knock knock" is none of this model's.
   await press('Vibration Pattern');
   expect(screen.queryByText('Knock knock')).toBeNull();
+  expect(isChosen('Medium')).toBe(true);
   await press('Short');
   await press('Long');
   await fireEvent.press(screen.getByRole('button', {name: 'Close'}));

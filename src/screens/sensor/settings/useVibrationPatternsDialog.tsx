@@ -14,7 +14,12 @@ export function useVibrationPatternsDialog({
   changePattern,
 }: VibrationSettings) {
   const {sheet, toggle, hide} = useDialog();
-  const [selectedPattern, setSelectedPattern] = useState(pattern.value);
+  const patterns = getAvailableDeviceVibrationPatterns(deviceName);
+  const [tappedPattern, setTappedPattern] = useState(pattern.value);
+  // Another model may have connected since, which doesn't know it.
+  const selectedPattern = patterns.some(({value}) => value === tappedPattern)
+    ? tappedPattern
+    : pattern.value;
 
   const dialog = (
     <Patterns
@@ -25,10 +30,10 @@ export function useVibrationPatternsDialog({
       }}
       demonstrateVibrationPattern={({demo, value}) => {
         demonstrate(demo);
-        setSelectedPattern(value);
+        setTappedPattern(value);
       }}
       onClose={() => toggle(false)}
-      patterns={getAvailableDeviceVibrationPatterns(deviceName)}
+      patterns={patterns}
       selectedPattern={selectedPattern}
     />
   );

@@ -29,7 +29,7 @@ export const DFUModal = withStores(function DFUModal({store}: StoreProps) {
   const navigation = useNavigation<NavigationProp<RootStackParams>>();
   const isFocused = useIsFocused();
   const {top, bottom} = useSafeAreaInsets();
-  const {state, progress, loading, needsDfuBatteryLow} = store.peripheralStore.dfuManager;
+  const {state, isInDfu, progress, loading, needsDfuBatteryLow} = store.peripheralStore.dfuManager;
   const {hasRetried, tryAgain, connectionErrorDialog} = useUpdateRetry(store);
 
   const hasFailed = state === DFUState.Failed;
@@ -48,12 +48,14 @@ export const DFUModal = withStores(function DFUModal({store}: StoreProps) {
       return () => clearTimeout(timer);
     }
   }, [state, isFocused, leave]);
+  // An update that someone else has left behind fails without a word.
+  const isAbandoned = state === DFUState.NotStarted && !isInDfu;
   useEffect(() => {
-    if (needsDfuBatteryLow && isFocused) {
-      // The page beneath asks for the charger.
+    // The page beneath asks for the charger.
+    if ((needsDfuBatteryLow || isAbandoned) && isFocused) {
       leave();
     }
-  }, [needsDfuBatteryLow, isFocused, leave]);
+  }, [needsDfuBatteryLow, isAbandoned, isFocused, leave]);
 
   const contactSupport = () => {
     if (isSetupOpen()) {
