@@ -685,9 +685,6 @@ export const en = {
     'You’ll repeat the assessment from here and see what has changed.',
   coming_teloria_reassessment_same_joint:
     'We’ll ask you here whether it still hurts in the same place.',
-  coming_contact_us: 'You’ll find all the ways to reach us here.',
-  coming_video_guides: 'You’ll find short videos about the app and the sensor here.',
-  coming_personal_info: 'You’ll change your height, weight and birthday here.',
   weekly_overview: 'Weekly overview',
   sensor_update: 'Sensor update',
   coming_onboarding:

@@ -681,9 +681,6 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   coming_teloria_reassessment_intro: 'Desde aquí repetirás la evaluación y verás qué ha cambiado.',
   coming_teloria_reassessment_same_joint:
     'Aquí te preguntaremos si todavía te duele en el mismo lugar.',
-  coming_contact_us: 'Aquí encontrarás todas las formas de contactarnos.',
-  coming_video_guides: 'Aquí reuniremos vídeos cortos sobre la app y el sensor.',
-  coming_personal_info: 'Aquí cambiarás tu estatura, tu peso y tu fecha de nacimiento.',
   weekly_overview: 'Resumen semanal',
   sensor_update: 'Actualización del sensor',
   coming_onboarding:

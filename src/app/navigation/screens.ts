@@ -92,8 +92,11 @@ export const PostureSAOnboarding = screen(
 // Settings
 export const Settings = screen(() => import('@/screens/settings/Settings'), 'Settings');
 export const MyAccount = screen(() => import('@/screens/settings/account/MyAccount'), 'MyAccount');
-export const PersonalInfo = screen(() => import('@/screens/settings/PersonalInfo'), 'PersonalInfo');
-export const ContactUs = screen(() => import('@/screens/settings/ContactUs'), 'ContactUs');
+export const PersonalInfo = screen(
+  () => import('@/screens/settings/personalInfo/PersonalInfo'),
+  'PersonalInfo',
+);
+export const ContactUs = screen(() => import('@/screens/settings/contact/ContactUs'), 'ContactUs');
 export const VideoGuides = screen(() => import('@/screens/settings/VideoGuides'), 'VideoGuides');
 export const SensorSettings = screen(
   () => import('@/screens/sensor/settings/SensorSettings'),

@@ -15,6 +15,8 @@ interface DragBarProps {
   stride: number;
   /** In points. */
   length: number;
+  /** Its lowest value is at the bottom. */
+  isVertical?: boolean;
   /** Between each end of the bar and the value that stands there, in points. */
   inset?: number;
   disabled?: boolean;
@@ -29,7 +31,7 @@ interface DragBarProps {
   children: ReactNode;
 }
 
-const KEYS: Record<string, 1 | -1> = {ArrowLeft: -1, ArrowRight: 1};
+const KEYS: Record<string, 1 | -1> = {ArrowLeft: -1, ArrowDown: -1, ArrowRight: 1, ArrowUp: 1};
 
 /** Turns drags, taps, keys and the gestures of screen readers into values along a line. */
 export function DragBar({
@@ -38,6 +40,7 @@ export function DragBar({
   max,
   stride,
   length,
+  isVertical = false,
   inset = 0,
   disabled = false,
   onStart,
@@ -48,12 +51,15 @@ export function DragBar({
   style,
   children,
 }: DragBarProps) {
-  /** Where the bar starts on the page: the finger may leave the bar while it drags. */
+  /** Where the lowest value stands on the page: the finger may leave the bar while it drags. */
   const barStart = useRef(0);
 
   const moveTo = (wanted: number) => onChange(Math.min(Math.max(wanted, min), max));
   const follow = ({nativeEvent}: GestureResponderEvent) => {
-    const share = (nativeEvent.pageX - barStart.current - inset) / (length - 2 * inset);
+    const way = isVertical
+      ? barStart.current - nativeEvent.pageY
+      : nativeEvent.pageX - barStart.current;
+    const share = (way - inset) / (length - 2 * inset);
     moveTo(min + share * (max - min));
   };
 
@@ -78,7 +84,8 @@ export function DragBar({
         onKeyDown: handleKey,
         onMoveShouldSetResponder: () => true,
         onResponderGrant: (event: GestureResponderEvent) => {
-          barStart.current = event.nativeEvent.pageX - event.nativeEvent.locationX;
+          const {pageX, pageY, locationX, locationY} = event.nativeEvent;
+          barStart.current = isVertical ? pageY - locationY + length : pageX - locationX;
           onStart?.();
           follow(event);
         },
@@ -99,7 +106,7 @@ export function DragBar({
       aria-valuemin={min}
       aria-valuenow={Math.round(value)}
       focusable={!disabled}
-      style={[{width: length}, style]}
+      style={[isVertical ? {height: length} : {width: length}, style]}
       testID={testID}
     >
       {children}

@@ -1,13 +1,11 @@
 import {useState} from 'react';
-import {StyleSheet} from 'react-native';
 import {automationIDs} from '@/constants/automationIDs';
 import {MAX_DATE} from '@/constants/userConstants';
 import type {TextKey} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
 import {datePicker} from '@/platform/datePicker';
-import {colors} from '@/theme/colors';
 import {DatePickerSheet} from './DatePickerSheet';
-import {PickerField} from './PickerField';
+import {framed, PickerField} from './PickerField';
 
 const ids = {
   field: automationIDs.datePickerButton,
@@ -55,7 +53,7 @@ export function DatePicker({
         isOpen={isOpen}
         label={label}
         onPress={() => setIsOpen(true)}
-        style={styles.field}
+        style={framed}
         value={chosenLabel}
       />
       {datePicker.isDialog ? (
@@ -66,13 +64,3 @@ export function DatePicker({
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  field: {
-    paddingLeft: 16,
-    paddingVertical: 8,
-    borderWidth: 1,
-    borderColor: colors.grey,
-    borderRadius: 8,
-  },
-});

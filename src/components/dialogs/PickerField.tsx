@@ -3,6 +3,7 @@ import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
 import type {TextKey} from '@/i18n/i18n';
+import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 
 interface PickerFieldProps {
@@ -65,6 +66,15 @@ export const PickerField = ({
     )}
   </TouchableOpacity>
 );
+
+/** For fields that stand in a frame of their own. */
+export const framed: ViewStyle = {
+  paddingLeft: 16,
+  paddingVertical: 8,
+  borderWidth: 1,
+  borderColor: colors.grey,
+  borderRadius: 8,
+};
 
 const styles = StyleSheet.create({
   field: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},

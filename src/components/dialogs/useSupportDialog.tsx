@@ -2,12 +2,12 @@ import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
 import {registryDrawings} from '@/components/icons/registryDrawings';
-import {links} from '@/platform/links';
+import {useSendSupportEmail} from '@/hooks/support/useSendSupportEmail';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {useStore} from '@/stores/useStore';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
-import {showNoAppAlert} from './alerts/showNoAppAlert';
+import {openOrTell} from './alerts/openOrTell';
 import {TitledModal} from './TitledModal';
 import {useDialog} from './useDialog';
 
@@ -29,9 +29,9 @@ export function useSupportDialog({
   const {language} = useStore();
   const contact = FirebaseRCService.getContactDetails(language);
 
-  const open = (link: string) => links.open(link).catch(showNoAppAlert);
-  const writeEmail = () => open(`mailto:${contact?.email}`);
-  const call = () => open(`tel:${contact?.number}`);
+  const {sendEmail} = useSendSupportEmail();
+  const writeEmail = () => void sendEmail(contact?.email ?? '');
+  const call = () => void openOrTell(`tel:${contact?.number}`);
 
   const close = () => {
     void hide();

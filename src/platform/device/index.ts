@@ -1,4 +1,4 @@
-import {getLocales} from 'expo-localization';
+import {getCalendars, getLocales} from 'expo-localization';
 import {Platform} from 'react-native';
 import DeviceInfo from 'react-native-device-info';
 import type {Device} from './types';
@@ -12,6 +12,8 @@ export const device: Device = {
   id: DeviceInfo.getUniqueIdSync(),
   language: getLocales()[0]?.languageTag ?? 'en-US',
   getManufacturer: () => DeviceInfo.getManufacturer(),
+  getName: () => DeviceInfo.getDeviceName(),
+  getTimeZone: () => getCalendars()[0]?.timeZone ?? '',
   getMacAddress: () => DeviceInfo.getMacAddress(),
   isAirplaneMode: () => DeviceInfo.isAirplaneMode(),
 };

@@ -18,6 +18,8 @@ export const device: Device = {
     return simulatedPhone.switches.language;
   },
   getManufacturer: async () => 'Simulator',
+  getName: async () => 'Simulated phone',
+  getTimeZone: () => Intl.DateTimeFormat().resolvedOptions().timeZone,
   getMacAddress: async () => '02:00:00:00:00:00',
   isAirplaneMode: async () => simulatedPhone.switches.network === 'offline',
 };

@@ -9,6 +9,10 @@ export interface Device {
   /** The language that the phone is set to, for example "es-MX". */
   readonly language: string;
   getManufacturer(): Promise<string>;
+  /** What its owner calls the phone, as far as the system tells. */
+  getName(): Promise<string>;
+  /** For example "Europe/Madrid". */
+  getTimeZone(): string;
   /** Android only; iOS gives the same address for every phone. */
   getMacAddress(): Promise<string>;
   isAirplaneMode(): Promise<boolean>;

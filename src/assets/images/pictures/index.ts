@@ -97,6 +97,8 @@ export {default as IconUptime} from './IconUptime.svg';
 export {default as IconUptimeGrey} from './IconUptimeGrey.svg';
 export {default as IconUptimeOrange} from './IconUptimeOrange.svg';
 export {default as InstructionBkg} from './InstructionBkg.svg';
+export {default as MeasureNeedle} from './MeasureNeedle.svg';
+export {default as MeasureScale} from './MeasureScale.svg';
 export {default as PlanBlockIcon} from './PlanBlockIcon.svg';
 export {default as ProfilePlaceholder} from './ProfilePlaceholder.svg';
 export {default as QuendalAppIcon} from './QuendalAppIcon.svg';

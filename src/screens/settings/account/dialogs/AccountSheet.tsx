@@ -8,18 +8,30 @@ interface AccountSheetProps extends SheetControl {
   displayName: string;
   /** Gets how the user has closed it. */
   onClose: (source: string) => void;
+  /** False for content that scrolls by itself. */
+  scrollable?: boolean;
   children: ReactNode;
 }
 
 /** The sheets of the account page don't wait for other dialogs. */
-export const AccountSheet = ({displayName, onClose, children, ...sheet}: AccountSheetProps) => (
+export const AccountSheet = ({
+  displayName,
+  onClose,
+  scrollable,
+  children,
+  ...sheet
+}: AccountSheetProps) => (
   <Modal
     {...sheet}
     displayName={displayName}
     onClose={() => onClose(PopupCloseSource.GRAY_AREA)}
     withQueue={false}
   >
-    <Dialog onClose={() => onClose(PopupCloseSource.X)}>
+    <Dialog
+      containerStyle={styles.panel}
+      onClose={() => onClose(PopupCloseSource.X)}
+      scrollable={scrollable}
+    >
       <View style={styles.content}>{children}</View>
     </Dialog>
   </Modal>
@@ -31,7 +43,8 @@ export const ButtonPair = ({children}: {children: ReactNode}) => (
 );
 
 const styles = StyleSheet.create({
-  content: {alignSelf: 'stretch', alignItems: 'center', paddingHorizontal: 24},
+  panel: {flexShrink: 1},
+  content: {flexShrink: 1, alignSelf: 'stretch', alignItems: 'center', paddingHorizontal: 24},
   pair: {flexDirection: 'row', alignSelf: 'stretch', gap: 12, marginTop: 24},
 });
 

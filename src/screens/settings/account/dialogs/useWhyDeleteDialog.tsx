@@ -1,6 +1,6 @@
 import {type NavigationProp, useNavigation} from '@react-navigation/native';
 import {useEffect, useState} from 'react';
-import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {ScrollView, StyleSheet, TouchableOpacity} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Divider} from '@/components/common/Divider';
 import {Text} from '@/components/common/Text';
@@ -77,7 +77,7 @@ export function useWhyDeleteDialog({onRefusal, deleteAccount}: WhyDeleteOptions)
 
   const Check = IS_ORVELLO ? icons.IconCheckMark : icons.IconCheckCircleNoBorder;
   const dialog = (
-    <AccountSheet {...sheet} displayName="WhyDeleteDialog" onClose={close}>
+    <AccountSheet {...sheet} displayName="WhyDeleteDialog" onClose={close} scrollable={false}>
       <Text
         accessibilityRole="header"
         style={styles.title}
@@ -85,7 +85,11 @@ export function useWhyDeleteDialog({onRefusal, deleteAccount}: WhyDeleteOptions)
       >
         why_delete_title
       </Text>
-      <View accessibilityRole="radiogroup" style={styles.reasons}>
+      <ScrollView
+        accessibilityRole="radiogroup"
+        contentContainerStyle={styles.reasons}
+        style={styles.list}
+      >
         {REASONS.map(key => {
           const isChosen = key === reason;
           return (
@@ -101,7 +105,7 @@ export function useWhyDeleteDialog({onRefusal, deleteAccount}: WhyDeleteOptions)
             </TouchableOpacity>
           );
         })}
-      </View>
+      </ScrollView>
       <Divider style={styles.line} />
       <ButtonPair>
         <Button
@@ -133,7 +137,8 @@ export function useWhyDeleteDialog({onRefusal, deleteAccount}: WhyDeleteOptions)
 
 const styles = StyleSheet.create({
   title: {...typography.title.DarkSemiBold, alignSelf: 'stretch'},
-  reasons: {alignSelf: 'stretch', gap: 8, marginTop: 16},
+  list: {flexGrow: 0, flexShrink: 1, alignSelf: 'stretch', marginTop: 16},
+  reasons: {gap: 8},
   reason: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -148,5 +153,5 @@ const styles = StyleSheet.create({
   chosen: {borderColor: colors.primary, backgroundColor: colors.light_grey5},
   text: {...typography.body_medium.DarkRegular, flexShrink: 1},
   chosenText: {...typography.body_medium.DarkSemiBold, flexShrink: 1},
-  line: {alignSelf: 'stretch', marginTop: 24},
+  line: {alignSelf: 'stretch'},
 });
