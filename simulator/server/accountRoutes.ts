@@ -181,7 +181,7 @@ export const createAccountRoutes = (world: World): Routes => {
 
     // The old token stays good until it expires: the answer may never reach the phone.
     'POST /auth/refresh': call => ({
-      jwt: tokens.createSession(world.signedIn(call).user.user_id),
+      jwt: tokens.createSession(world.signedIn(call, {isRenewal: true}).user.user_id),
     }),
 
     'GET /user': call => {

@@ -1,7 +1,10 @@
 import {createHmac} from 'node:crypto';
 
 const MINUTE = 60_000;
-const SESSION_LIFE = 24 * 60 * MINUTE;
+const DAY = 24 * 60 * MINUTE;
+const SESSION_LIFE = DAY;
+/** For so long an expired token can still be exchanged for a new one. */
+const RENEWAL_LIFE = 90 * DAY;
 const CUSTOM_TOKEN_LIFE = 60 * MINUTE;
 
 /** Guards nothing real, and lets a phone stay signed in when the simulator restarts. */
@@ -44,7 +47,7 @@ export class Tokens {
   }
 
   /** Whose session a token is; nothing when it is forged, expired or ended. */
-  readSession(token: string): number | undefined {
+  readSession(token: string, {isRenewal = false} = {}): number | undefined {
     const [header, claims, signature] = token.split('.');
     if (!claims || signature !== sign(`${header}.${claims}`)) {
       return undefined;
@@ -52,7 +55,8 @@ export class Tokens {
     const {userId, generation, exp}: SessionClaims = JSON.parse(
       Buffer.from(claims, 'base64url').toString(),
     );
-    return exp * 1000 > Date.now() && generation === this.generationOf(userId) ? userId : undefined;
+    const end = exp * 1000 + (isRenewal ? RENEWAL_LIFE : 0);
+    return end > Date.now() && generation === this.generationOf(userId) ? userId : undefined;
   }
 
   /** Every session of the user ends, on all phones. */

@@ -48,9 +48,9 @@ export class World {
   }
 
   /** Whose request it is. Nobody names a user in a request: the token alone opens an account. */
-  signedIn({headers}: Call): Account {
+  signedIn({headers}: Call, options?: {isRenewal: boolean}): Account {
     const token = headers.authorization?.replace(/^Bearer /, '') ?? '';
-    const userId = this.tokens.readSession(token);
+    const userId = this.tokens.readSession(token, options);
     const account = userId === undefined ? undefined : this.accounts.get(userId);
     if (!account) {
       throw new Refusal(401, 'Please sign in');

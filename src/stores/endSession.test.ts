@@ -254,6 +254,16 @@ test('whoever signs in while the one before is still being loaded stays signed i
   expect(firebaseAuth.currentUser?.uid).toBe(RITAS_ID);
 });
 
+test('an app that stays open for days gets new tokens, and its user stays signed in', async () => {
+  const {userStore, authStore} = await startAs(PAULA);
+  for (const weight of [50, 51]) {
+    jest.setSystemTime(Date.now() + 2 * 86_400_000);
+    await inTime(userStore.updateUser({weight}));
+    expect(testWorld.account(PAULA).user.weight).toBe(weight);
+  }
+  expect(authStore.jwt).toEqual(expect.any(String));
+});
+
 describe('a session that ends on the server', () => {
   test('ends here with the next request, and what was not sent waits for the return', async () => {
     const root = await startAs(PAULA);
