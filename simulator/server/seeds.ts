@@ -103,14 +103,14 @@ export const SEEDS: readonly Seed[] = [
     forgotPassword: true,
   },
   {
-    about: 'Exercise program; in QA mode any code signs in',
+    about: 'Exercise program, paid by the employer; in QA mode any code signs in',
     brand: 'razareruvad',
     email: 'kim@example.com',
     phone: '+14155550107',
     password: PASSWORD,
     firstName: 'Kim',
     lastName: 'Kindra',
-    user: {...VERIFIED, test_user_ind: 'Y', subscriptions: {MSK: {}}},
+    user: {...VERIFIED, test_user_ind: 'Y', employer_id: 12, subscriptions: {MSK: {}}},
     config: SET_UP,
   },
   {

@@ -114,6 +114,13 @@ export type SettingsStackParams = {
   PersonalInfo: undefined;
 };
 
+/** The help articles. */
+export type SupportStackParams = {
+  SupportArticles: undefined;
+  SupportSubmenu: {title: string; submenu: readonly {title: string; url: string}[]};
+  SupportChild: {articleTitle: string; title: string; url: string};
+};
+
 export type ConnectionStackParams = {
   PairAndConnect: ConnectionParams | undefined;
   KitWaiting: undefined;

@@ -3,37 +3,29 @@ import {useState} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {Text} from '@/components/common/Text';
-import {DatePicker} from '@/components/dialogs/DatePicker';
-import {framed} from '@/components/dialogs/PickerField';
-import {Select} from '@/components/dialogs/Select';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {Button} from '@/components/molecules/Button';
 import {IS_ORVELLO, TAB_BAR_HEIGHT} from '@/constants/appConstants';
-import {useTranslation} from '@/i18n/useTranslation';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
-import {readBirthday, writeBirthday} from '@/utils/birthday';
 import {getDate17Years11MonthsAgo, getFormattedDate} from '@/utils/dateUtils';
 import {localeEnum} from '@/utils/languages';
-import {capitalize} from '@/utils/texts';
 import {unawaited} from '@/utils/unawaited';
 import {SelectHeight} from './SelectHeight';
 import {SelectWeight} from './SelectWeight';
-
-/** The user's record keeps the keys of their texts. */
-const GENDERS = ['male', 'female'] as const;
-type Gender = (typeof GENDERS)[number];
+import {usePersonalFields} from './usePersonalFields';
 
 /** Changes count from "Save" on. */
 export const PersonalInfo = withStores(function PersonalInfo({store}: StoreProps) {
   const navigation = useNavigation();
   const {bottom} = useSafeAreaInsets();
-  const {t} = useTranslation();
   const {currentUser, updateUser} = store.userStore;
 
   const [latestBirthday] = useState(() => (IS_ORVELLO ? new Date() : getDate17Years11MonthsAgo()));
-  const [birthday, setBirthday] = useState(() => readBirthday(currentUser?.dtBd));
-  const [gender, setGender] = useState(() => GENDERS.find(known => known === currentUser?.gender));
+  const {fields, known} = usePersonalFields(currentUser, {
+    latestBirthday,
+    formatBirthday: date => getFormattedDate(date, 'd MMMM yyyy', localeEnum[store.language]),
+  });
   const [{weight, unitWeight}, setWeight] = useState({
     weight: currentUser?.weight,
     unitWeight: currentUser?.unitWeight ?? 'lbs',
@@ -44,15 +36,7 @@ export const PersonalInfo = withStores(function PersonalInfo({store}: StoreProps
   });
 
   const save = () => {
-    const changes = {
-      // What nobody has told must not become a fact on the server.
-      ...(birthday && {dtBd: writeBirthday(birthday)}),
-      ...(gender && {gender}),
-      weight,
-      unitWeight,
-      height,
-      unitHeight,
-    };
+    const changes = {...known, weight, unitWeight, height, unitHeight};
     unawaited('The personal information was not saved', updateUser(changes));
     if (navigation.canGoBack()) {
       navigation.goBack();
@@ -65,26 +49,7 @@ export const PersonalInfo = withStores(function PersonalInfo({store}: StoreProps
         <Text accessibilityRole="header" style={styles.title}>
           tell_us_about_yourself
         </Text>
-        <Select<Gender>
-          defaultItem={gender}
-          displayName="SelectGender"
-          footerLabel="select_gender"
-          items={GENDERS}
-          label="gender_at_birth"
-          labelGenerator={item => (item ? capitalize(t(item)) : '')}
-          onPress={setGender}
-          style={framed}
-          withQueue={false}
-        />
-        <DatePicker
-          chosenLabel={
-            birthday ? getFormattedDate(birthday, 'd MMMM yyyy', localeEnum[store.language]) : ''
-          }
-          label="birthday"
-          maxDate={latestBirthday}
-          setDate={setBirthday}
-          value={birthday ?? latestBirthday}
-        />
+        {fields}
         <SelectWeight
           onSet={(value, unit) => setWeight({weight: value, unitWeight: unit})}
           unit={unitWeight}

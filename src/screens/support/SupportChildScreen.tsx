@@ -1,0 +1,12 @@
+import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native';
+import {WebPage} from '@/components/webPage/WebPage';
+import {useNavigationHeader} from '@/hooks/useNavigationHeader';
+import type {SupportStackParams} from '@/services/navigation/routes';
+
+export function SupportChildScreen() {
+  const navigation = useNavigation();
+  const {articleTitle, title, url} =
+    useRoute<RouteProp<SupportStackParams, 'SupportChild'>>().params;
+  useNavigationHeader({navigation, title: articleTitle, isTitleTranslated: true});
+  return <WebPage title={title} url={url} />;
+}
