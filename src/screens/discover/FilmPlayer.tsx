@@ -62,8 +62,11 @@ export function FilmPlayer({data, language, onClose}: FilmPlayerProps) {
   const turn = () =>
     unawaited('The screen did not turn', orientation.lock(isLandscape ? 'portrait' : 'landscape'));
 
-  const areaWidth = isLandscape ? height * DISCOVER_TAB_VIDEO_ASPECT_RATIO : width;
-  const filmHeight = isPortraitFilm ? height * 0.9 : areaWidth / DISCOVER_TAB_VIDEO_ASPECT_RATIO;
+  // Whole points: fractions leave a bright line at the edge.
+  const areaWidth = isLandscape ? Math.round(height * DISCOVER_TAB_VIDEO_ASPECT_RATIO) : width;
+  const filmHeight = Math.round(
+    isPortraitFilm ? height * 0.9 : areaWidth / DISCOVER_TAB_VIDEO_ASPECT_RATIO,
+  );
   const TurnIcon = isLandscape ? icons.IconFullscreenExit : icons.IconFullscreen;
   return (
     <CoveringView label={name} level="overlay" onEscape={onClose}>
@@ -147,7 +150,7 @@ const Film = observer(function Film({source, poster, width, height}: FilmProps) 
           {poster && (
             <Image resizeMode="contain" source={{uri: poster}} style={StyleSheet.absoluteFill} />
           )}
-          <Loader darkMode />
+          <Loader />
         </View>
       )}
       <Pressable
@@ -180,7 +183,13 @@ const styles = StyleSheet.create({
     backgroundColor: colors.semi_transparent_black,
   },
   dark: {backgroundColor: colors.black},
-  button: {position: 'absolute', padding: 8},
+  // White on a film that may be as bright.
+  button: {
+    position: 'absolute',
+    padding: 8,
+    borderRadius: 23,
+    backgroundColor: colors.semi_transparent_black,
+  },
   missing: {
     alignSelf: 'stretch',
     height: 200,
