@@ -1,16 +1,15 @@
 import {createServer, type IncomingMessage, type Server, type ServerResponse} from 'node:http';
 import {createHousehold} from '../sensor/household.ts';
-import {sendFile, serveApp, upgradeToApp} from './app.ts';
+import {serveApp, upgradeToApp} from './app.ts';
 import {serveControl} from './control.ts';
 import {serveGallery} from './gallery.ts';
 import {readLocale, readPath, sendJson, sendPage, toRefusal} from './http.ts';
+import {sendMedium} from './media.ts';
 import {createPage} from './pages.ts';
 import {servePanel} from './panel.ts';
 import {openPhoneLine} from './phoneLine.ts';
 import {Simulator} from './simulator.ts';
 import {installWorldClocks} from './WorldClock.ts';
-
-const MEDIA = 'simulator/media';
 
 installWorldClocks();
 
@@ -59,7 +58,7 @@ export const createSimulatorServer = (): Server => {
       case 'assessment':
         return simulator.serve(request, response);
       case 'media':
-        return sendFile(MEDIA, path.slice('/media'.length), response);
+        return sendMedium(path.slice('/media'.length), response);
       case 'pages':
         return sendPage(response, createPage(path, readLocale(request)));
       case 'gallery':

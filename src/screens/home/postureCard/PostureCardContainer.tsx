@@ -10,13 +10,15 @@ import {useTavo} from '@/hooks/useTavo';
 import {Analytics} from '@/services/analytics/Analytics';
 import {postureTabNavigation} from '@/services/navigation/postureTabNavigation';
 import type {RootStore} from '@/stores/RootStore';
+import type {StatsByDay} from '@/stores/stats/StatsStore';
+import {asDayId, formatLocalDate} from '@/utils/dateUtils';
 import {PostureCard} from './PostureCard';
 import {postureStateMapper} from './postureCardStates';
 import {usePostureCardContent} from './usePostureCardContent';
 
 /** The posture card of the exercise program's home, and where it leads. */
 export const PostureCardContainer = observer(function PostureCardContainer({
-  store: {userStore, postureStore, language},
+  store: {userStore, postureStore, statsStore, language},
 }: {
   store: RootStore;
 }) {
@@ -28,7 +30,7 @@ export const PostureCardContainer = observer(function PostureCardContainer({
     isPostureOnboardingDone === true,
     isPostureActive,
     userStore.hasPostureFeature,
-    postureGoalData,
+    {...postureGoalData, timeStampUptime: findLastUptimeDay(statsStore.stats)},
   );
   const {migratePostureUser} = usePostureMigration(true);
 
@@ -64,3 +66,11 @@ export const PostureCardContainer = observer(function PostureCardContainer({
     />
   );
 });
+
+/** The goal record has such a date, too, but it also counts days on which nobody wore the sensor. */
+function findLastUptimeDay(stats: StatsByDay): string | null {
+  const days = Object.entries(stats).filter(([, day]) => day?.upTimeInSec);
+  return days.length > 0
+    ? formatLocalDate(asDayId(Math.max(...days.map(([dayId]) => Number(dayId)))))
+    : null;
+}
