@@ -107,6 +107,16 @@ test('feedback outlives the app, without the token, and waits for its owner', as
   expect(testWorld.calls[0]?.headers.authorization).toBe('Bearer token-of-ana');
 });
 
+test('stored entries that are no requests hold nothing up', async () => {
+  await AsyncStorage.set(UNSYNCED_API_REQUESTS, {damaged: null, unknown: 5});
+  const client = startApp('ana', 'first');
+  simulatedPhone.turn({network: 'offline'});
+  await sendFeedback(client, 1);
+  simulatedPhone.turn({network: 'online'});
+  await settle();
+  expect(received()).toEqual([[{playlist_id: 1}]]);
+});
+
 test('what is refused with an old token goes out with the new one', async () => {
   const client = startApp('ana', 'old');
   simulatedPhone.turn({network: 'offline'});

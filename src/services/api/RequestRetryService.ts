@@ -1,4 +1,5 @@
 import {reaction} from 'mobx';
+import {type GenericSchema, is, looseObject, number, optional, string} from 'valibot';
 import {UNSYNCED_API_REQUESTS} from '@/constants/storageKeys';
 import {MobileDevice} from '@/services/device/MobileDevice';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
@@ -20,7 +21,15 @@ export interface Sender {
   headers: Record<string, string>;
 }
 
-type Tasks = Record<string, QueuedRequest & {userId: string}>;
+type Task = QueuedRequest & {userId: string};
+type Tasks = Record<string, Task>;
+
+const taskShape: GenericSchema<unknown, Task> = looseObject({
+  userId: string(),
+  method: optional(string()),
+  url: optional(string()),
+  timeout: optional(number()),
+});
 
 /**
  * Requests that were made without internet. They outlive the app's run, and are sent once the phone
@@ -81,9 +90,9 @@ export class RequestRetryService {
   }
 
   async getTasksFromStorage(): Promise<void> {
-    const stored = await AsyncStorage.get<Tasks>(UNSYNCED_API_REQUESTS).catch(() => null);
+    const stored = await AsyncStorage.get<object>(UNSYNCED_API_REQUESTS).catch(() => null);
     // Earlier versions kept requests without their owner: nobody can tell whose account they are for.
-    const owned = Object.entries(stored ?? {}).filter(([, task]) => task.userId);
+    const owned = Object.entries(stored ?? {}).filter(([, task]) => is(taskShape, task));
     this.tasks = {...Object.fromEntries(owned), ...this.tasks};
   }
 

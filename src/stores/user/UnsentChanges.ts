@@ -1,5 +1,6 @@
 import {USER_CHANGES_STORAGE_KEY, USER_SYNCED_STORAGE_KEY} from '@/constants/storageKeys';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {isPlainObject} from '@/utils/objects';
 import {type ServerField, serverFields} from './userRecords';
 
 /**
@@ -43,8 +44,8 @@ export class UnsentChanges {
     if (!(await this.exist())) {
       return [];
     }
-    const names = await AsyncStorage.get<Record<string, true>>(USER_CHANGES_STORAGE_KEY);
+    const names = await AsyncStorage.get(USER_CHANGES_STORAGE_KEY);
     // Earlier versions of the app did not note which fields they were.
-    return names ? serverFields.filter(field => field in names) : serverFields;
+    return isPlainObject(names) ? serverFields.filter(field => field in names) : serverFields;
   }
 }
