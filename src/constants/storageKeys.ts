@@ -28,6 +28,8 @@ export const POSTURE_GOAL_TRAINING = 'POSTURE_GOAL_TRAINING';
 /** Which weekly tip is shown and since which day. */
 export const POSTURE_WEEKLY_TIPS = 'POSTURE_WEEKLY_TIPS';
 export const DISCOVERY_WEEKLY_TIPS = 'DISCOVERY_WEEKLY_TIPS';
+/** True once the user has seen what the stand-up reminders are for. */
+export const SIT_STAND_WELCOMED = 'SIT_STAND_WELCOMED';
 /** The sensor's settings, as the bytes that it takes. */
 export const POSTURE_GENERAL_SETTINGS = 'POSTURE_GENERAL_SETTINGS';
 export const POSTURE_FREESTYLE_SETTINGS = 'POSTURE_FREESTYLE_SETTINGS';

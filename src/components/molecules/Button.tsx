@@ -27,6 +27,8 @@ interface ButtonProps {
   /** The title: a catalogue key unless `isNotTranslated` is set, or an element. */
   children?: ReactNode;
   isNotTranslated?: boolean;
+  /** Says more to a screen reader than the title does. */
+  accessibilityLabel?: string;
   tOptions?: TranslationOptions;
   disabled?: boolean;
   /** Starts in the pressed look. */
@@ -60,6 +62,7 @@ export function Button({
   onPress,
   children,
   isNotTranslated = false,
+  accessibilityLabel,
   tOptions,
   disabled = false,
   focused = false,
@@ -114,7 +117,9 @@ export function Button({
       style={[look.minWidth !== undefined && {minWidth: calcWidth(look.minWidth)}, style]}
     >
       <TouchableOpacity
-        accessibilityLabel={!isLoading && typeof title === 'string' ? title : undefined}
+        accessibilityLabel={
+          accessibilityLabel ?? (!isLoading && typeof title === 'string' ? title : undefined)
+        }
         accessibilityRole="button"
         activeOpacity={1}
         aria-busy={isLoading}

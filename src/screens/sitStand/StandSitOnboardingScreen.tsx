@@ -8,13 +8,21 @@ import {Text} from '@/components/common/Text';
 import {withStores} from '@/components/hocs/withStores';
 import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
+import {AnalyticEvents} from '@/constants/brandAnalytics';
+import {Analytics} from '@/services/analytics/Analytics';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
+import {calcHeight, calcWidth} from '@/utils/sizeUtils';
 
 /** Introduces the stand-up reminders and opens their tab. */
 export const StandSitOnboardingScreen = withStores(function StandSitOnboardingScreen() {
   const navigation = useNavigation();
   const {top, bottom} = useSafeAreaInsets();
+
+  const close = () => {
+    void Analytics.sendEvent(AnalyticEvents.kindra_welcome_dismissed);
+    navigation.goBack();
+  };
 
   const openTab = () =>
     navigation.reset({
@@ -24,7 +32,7 @@ export const StandSitOnboardingScreen = withStores(function StandSitOnboardingSc
 
   return (
     <View style={[styles.screen, {paddingTop: top + 12, paddingBottom: bottom + 24}]}>
-      <IconButton mode={IconButtonModes.close} onPress={navigation.goBack} style={styles.close} />
+      <IconButton mode={IconButtonModes.close} onPress={close} style={styles.close} />
       <ScrollView contentContainerStyle={styles.page}>
         <Text accessibilityRole="header" isNotTranslated style={typography.title.DarkSemiBold}>
           Welcome to Orvello Kindra!
@@ -33,9 +41,18 @@ export const StandSitOnboardingScreen = withStores(function StandSitOnboardingSc
           Our new Kindra feature reminds you it’s time to move when you’ve been inactive for a
           while.
         </Text>
-        <SvgView style={styles.hero} svg={<icons.OnboardingStandSitHero />} />
+        <SvgView
+          style={styles.hero}
+          svg={<icons.OnboardingStandSitHero height={calcHeight(260)} width={calcWidth(327)} />}
+        />
       </ScrollView>
-      <Button isNotTranslated onPress={openTab}>
+      <Button
+        analyticsProps={{type: AnalyticEvents.kindra_get_started_tapped}}
+        customButtonColor={colors.stats.chart_positive}
+        customTextColor={colors.white}
+        isNotTranslated
+        onPress={openTab}
+      >
         Get Started
       </Button>
     </View>

@@ -1,39 +1,82 @@
 import {useNavigation} from '@react-navigation/native';
+import {when} from 'mobx';
 import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
-import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
+import {AnalyticEvents} from '@/constants/brandAnalytics';
+import {DEFAULT_STANDUP_REMINDER_MINUTES} from '@/constants/sitStandConstants';
+import {device} from '@/platform/device';
+import {Analytics} from '@/services/analytics/Analytics';
+import type {SitStandUiState} from '@/stores/sitStand/SitStandEngine';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 
-const DEFAULT_STANDUP_REMINDER_MINUTES = 30;
+/** ms on their feet after which nobody needs to be reminded any more. */
+const ENOUGH_ACTIVITY = 30_000;
 
-/** Reminds a user who has been sitting for long to stand up. */
-export const StandupReminderModal = withStores(function StandupReminderModal({store}: StoreProps) {
-  const {goBack} = useNavigation();
+const isOutdated = ({state, activeTimerMs, sittingTimerMs, reminder}: SitStandUiState): boolean =>
+  (state === 'ACTIVE' && activeTimerMs >= ENOUGH_ACTIVITY) ||
+  (reminder.visible && sittingTimerMs === 0);
+
+/** Reminds a user who has been sitting for long to stand up, and goes when they do. */
+export const StandupReminderModal = withStores(function StandupReminderModal({
+  store: {sitStandStore},
+}: StoreProps) {
+  const navigation = useNavigation();
   const {bottom} = useSafeAreaInsets();
-  const {reminder, dismissReminder} = store.sitStandStore;
+  const {triggerMinutes = DEFAULT_STANDUP_REMINDER_MINUTES} = sitStandStore.reminder;
+  const hasHomeIndicator = device.os === 'ios' && bottom > 0;
 
   useEffect(() => {
-    if (!reminder.visible) {
-      goBack();
+    const stopWatching = when(
+      () => isOutdated(sitStandStore.uiState),
+      () => {
+        sitStandStore.dismissStandupReminderResetSittingTimer();
+        navigation.goBack();
+      },
+    );
+    const stopListening = navigation.addListener('beforeRemove', () => {
+      stopWatching();
+      void Analytics.sendEvent(AnalyticEvents.kindra_inactivity_alert_dismissed);
+      if (sitStandStore.reminder.visible) {
+        sitStandStore.dismissReminder();
+      }
+    });
+    return () => {
+      stopWatching();
+      stopListening();
+    };
+  }, [sitStandStore, navigation]);
+
+  const dismiss = () => {
+    // A second tap can come while the sheet is on its way out.
+    if (navigation.isFocused()) {
+      sitStandStore.acknowledgeStandupReminder();
+      navigation.goBack();
     }
-  }, [reminder.visible, goBack]);
+  };
 
   return (
     <View style={styles.screen}>
-      <View style={[styles.sheet, {paddingBottom: Math.max(bottom, 8) + 16}]}>
-        <SvgView svg={<icons.StandupZuzReminderCircle />} />
-        <Text isNotTranslated style={styles.text}>
-          {`You’ve been idle for more than ${reminder.triggerMinutes ?? DEFAULT_STANDUP_REMINDER_MINUTES} minutes! Time to walk for a bit.`}
+      <View accessibilityViewIsModal style={[styles.sheet, {paddingBottom: Math.max(bottom, 8)}]}>
+        <Text accessibilityRole="header" isNotTranslated style={styles.text}>
+          {`You’ve been idle for more than ${triggerMinutes} minutes! Time to walk for a bit.`}
         </Text>
-        <Button isNotTranslated mode="secondary" onPress={dismissReminder}>
+        <Button
+          btnStyle={styles.button}
+          customButtonColor={colors.white}
+          accessibilityLabel="Dismiss and reset sitting timer"
+          isNotTranslated
+          mode="secondary"
+          onPress={dismiss}
+          triggerAnalytics={false}
+        >
           Dismiss
         </Button>
+        {!hasHomeIndicator && <View style={styles.indicator} />}
       </View>
     </View>
   );
@@ -46,12 +89,20 @@ const styles = StyleSheet.create({
     backgroundColor: colors.transparent_twenty_percent,
   },
   sheet: {
-    alignItems: 'center',
     gap: 24,
-    padding: 24,
-    borderTopLeftRadius: 32,
-    borderTopRightRadius: 32,
+    paddingTop: 32,
+    paddingHorizontal: 24,
+    borderTopLeftRadius: 24,
+    borderTopRightRadius: 24,
     backgroundColor: colors.white,
   },
   text: {...typography.subtitle.DarkSemiBold, textAlign: 'center'},
+  button: {borderWidth: 1, borderColor: colors.light_grey4},
+  indicator: {
+    alignSelf: 'center',
+    width: 134,
+    height: 5,
+    borderRadius: 3,
+    backgroundColor: colors.grey_light1,
+  },
 });

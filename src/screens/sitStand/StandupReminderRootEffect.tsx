@@ -3,8 +3,10 @@ import {useEffect} from 'react';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {Analytics} from '@/services/analytics/Analytics';
 import {navigationRef} from '@/services/navigation/navigationRef';
-import {getCurrentRouteName} from '@/services/navigation/navigationUtils';
+import {getCurrentRouteName, hasRootRoute} from '@/services/navigation/navigationUtils';
 import {useStore} from '@/stores/useStore';
+
+const REMINDER = 'StandupReminderModal';
 
 /** Draws nothing. Opens the stand-up reminder above whatever page is open. */
 export function StandupReminderRootEffect(): null {
@@ -14,10 +16,10 @@ export function StandupReminderRootEffect(): null {
       reaction(
         () => sitStandStore.reminder.visible,
         isVisible => {
-          const page = getCurrentRouteName();
-          if (isVisible && page && page !== 'StandupReminderModal') {
+          // The sign-in pages don't have it.
+          if (isVisible && hasRootRoute(REMINDER) && getCurrentRouteName() !== REMINDER) {
             void Analytics.sendEvent(AnalyticEvents.kindra_inactivity_alert_triggered);
-            navigationRef.navigate('StandupReminderModal');
+            navigationRef.navigate(REMINDER);
           }
         },
         {fireImmediately: true},

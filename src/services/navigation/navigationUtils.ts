@@ -10,7 +10,7 @@ import {NavigationOptions} from '@/constants/navigationOptions';
 import {WebViewTitles} from '@/constants/webViewConstants';
 import {t} from '@/i18n/i18n';
 import {navigationRef} from './navigationRef';
-import type {HomeTabParams, VelmoWebViewParams} from './routes';
+import type {AppRoutes, HomeTabParams, VelmoWebViewParams} from './routes';
 
 export {navigationRef} from './navigationRef';
 
@@ -34,7 +34,7 @@ export const isSetupOpen = (): boolean =>
 export function goToHomeTab(params?: HomeTabParams): void {
   if (isSetupOpen()) {
     navigationRef.dispatch(StackActions.popTo('OnboardingStack'));
-  } else if (navigationRef.isReady() && getRootRouteNames().includes('MainStack')) {
+  } else if (hasRootRoute('MainStack')) {
     navigationRef.dispatch(StackActions.popTo('MainStack', {screen: 'Home', params}));
   }
 }
@@ -91,8 +91,10 @@ export function waitForNavigationToBeReady(): Promise<true> {
   });
 }
 
-const getRootRouteNames = (): readonly string[] => {
-  const state: NavigationState | PartialState<NavigationState> | undefined =
-    navigationRef.getRootState();
-  return state?.routeNames ?? [];
-};
+/** Whether the app has the page at the moment. The sign-in pages and each program have their own. */
+export function hasRootRoute(name: keyof AppRoutes): boolean {
+  const state: NavigationState | PartialState<NavigationState> | undefined = navigationRef.isReady()
+    ? navigationRef.getRootState()
+    : undefined;
+  return state?.routeNames?.includes(name) ?? false;
+}

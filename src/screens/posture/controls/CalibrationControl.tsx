@@ -10,18 +10,32 @@ import {CELL_ICON_HEIGHT, cellStyles} from './cellStyles';
 interface CalibrationControlProps {
   zuzState: ZuzState | undefined;
   onPress: () => void;
-  disabled?: boolean;
 }
 
+type States = readonly (ZuzState | undefined)[];
+
+const CALIBRATION_ALLOWED: States = [
+  ZuzState.CALIBRATE_SENSOR,
+  ZuzState.CALIBRATION_FAIL,
+  ZuzState.CALIBRATED,
+  ZuzState.GOAL_ACHIEVED,
+];
+const CALIBRATION_BLOCKED: States = [ZuzState.SEARCHING_SENSOR, ZuzState.CHARGING];
+
 /** Tells whether the sensor knows what upright means, and lets the user show it. */
-export function CalibrationControl({zuzState, onPress, disabled = false}: CalibrationControlProps) {
+export function CalibrationControl({zuzState, onPress}: CalibrationControlProps) {
+  const disabled = CALIBRATION_BLOCKED.includes(zuzState);
   const {label, Icon, isGrey} = getLook(zuzState);
   return (
     <TouchableOpacity
       accessibilityRole="button"
       accessibilityState={{disabled}}
       disabled={disabled}
-      onPress={onPress}
+      onPress={() => {
+        if (CALIBRATION_ALLOWED.includes(zuzState)) {
+          onPress();
+        }
+      }}
       style={[cellStyles.cell, disabled && styles.disabled]}
     >
       <SvgView

@@ -18,16 +18,10 @@ interface PostureControllerProps {
   onDelayPress: () => void;
 }
 
-type States = readonly (ZuzState | undefined)[];
-
-const CALIBRATION_ALLOWED: States = [
-  ZuzState.CALIBRATE_SENSOR,
-  ZuzState.CALIBRATION_FAIL,
+const CONTROLS_LIVE: readonly (ZuzState | undefined)[] = [
   ZuzState.CALIBRATED,
   ZuzState.GOAL_ACHIEVED,
 ];
-const CALIBRATION_BLOCKED: States = [ZuzState.SEARCHING_SENSOR, ZuzState.CHARGING];
-const CONTROLS_LIVE: States = [ZuzState.CALIBRATED, ZuzState.GOAL_ACHIEVED];
 
 /** The sensor's controls, side by side: calibration, vibration, and its delay. */
 export const PostureController = observer(function PostureController({
@@ -51,15 +45,7 @@ export const PostureController = observer(function PostureController({
 
   return (
     <View style={styles.strip}>
-      <CalibrationControl
-        disabled={CALIBRATION_BLOCKED.includes(zuzState)}
-        onPress={() => {
-          if (CALIBRATION_ALLOWED.includes(zuzState)) {
-            calibrateDevice();
-          }
-        }}
-        zuzState={zuzState}
-      />
+      <CalibrationControl onPress={calibrateDevice} zuzState={zuzState} />
       <View style={styles.line} />
       <VibrationSwitch isDisabled={!isLive} onToggle={toggleVibration} toggleState={vibrates} />
       <View style={styles.line} />

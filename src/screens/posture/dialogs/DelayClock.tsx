@@ -41,7 +41,8 @@ export const shadowStyle =
     : {elevation: 2};
 
 const styles = StyleSheet.create({
-  clock: {height: '100%', aspectRatio: 1},
+  // Round, for the shadow.
+  clock: {height: '100%', aspectRatio: 1, borderRadius: 100},
   hidden: {opacity: 0},
   // The dial lies a little below the middle, as its buttons stand above it.
   face: {

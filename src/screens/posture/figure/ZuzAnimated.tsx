@@ -64,7 +64,8 @@ export function ZuzAnimated({zuzState, session, firstDailyGoalAchieved}: ZuzAnim
   );
 }
 
-const Halo = () => (
+/** The light behind a figure that waits. */
+export const Halo = () => (
   <Svg height={FIGURE_SIZE} style={styles.halo} viewBox="0 0 100 100" width={FIGURE_SIZE}>
     <Defs>
       <LinearGradient id="halo" x1="0" x2="0" y1="0.6" y2="1">

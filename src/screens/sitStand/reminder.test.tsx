@@ -1,0 +1,82 @@
+import {NavigationContainer} from '@react-navigation/native';
+import {createTestStack} from '@simulator/testing/createTestStack';
+import {openWithSensor} from '@simulator/testing/openWithSensor';
+import {passTime} from '@simulator/testing/passTime';
+import {testWorld} from '@simulator/testing/testWorld';
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {Analytics} from '@/services/analytics/Analytics';
+import {navigationRef} from '@/services/navigation/navigationRef';
+import {SitStand} from './SitStand';
+import {StandupReminderModal} from './StandupReminderModal';
+import {StandupReminderRootEffect} from './StandupReminderRootEffect';
+
+testWorld.renewForEachTest();
+
+const MINUTE = 60_000;
+const Page = () => null;
+const Root = createTestStack();
+
+const openTab = () =>
+  openWithSensor(
+    <>
+      <StandupReminderRootEffect />
+      <NavigationContainer ref={navigationRef}>
+        <Root.Navigator>
+          <Root.Screen component={SitStand} name="SitStand" />
+          <Root.Screen component={Page} name="StandSitOnboarding" />
+          <Root.Screen component={StandupReminderModal} name="StandupReminderModal" />
+        </Root.Navigator>
+      </NavigationContainer>
+    </>,
+  );
+
+const isReminded = () => navigationRef.getCurrentRoute()?.name === 'StandupReminderModal';
+
+test('who sits for half an hour is reminded on any page, until they have walked a little', async () => {
+  const {sensor} = await openTab();
+  // The first visit.
+  expect(navigationRef.getCurrentRoute()?.name).toBe('StandSitOnboarding');
+  const sendEvent = jest.spyOn(Analytics, 'sendEvent');
+  const countReports = (what: string) =>
+    sendEvent.mock.calls.filter(([name]) => name === `kindra_inactivity_alert_${what}`).length;
+
+  await passTime(31 * MINUTE);
+  expect(isReminded()).toBe(true);
+  expect(screen.getByText(/more than 30 minutes/)).toBeTruthy();
+  await act(() => sensor.turn({activity: 'walking'}));
+  await passTime(20_000);
+  expect(isReminded()).toBe(true);
+  await passTime(20_000);
+  expect(isReminded()).toBe(false);
+  expect([countReports('triggered'), countReports('dismissed')]).toEqual([1, 1]);
+});
+
+test('after "Dismiss" the sitting counts anew; after "back" it goes on, and nobody is asked again', async () => {
+  const {store} = await openTab();
+  await act(() => store.sitStandStore.setSettings({reminderThresholds: [15]}));
+  await passTime(16 * MINUTE);
+  await fireEvent.press(screen.getByLabelText('Dismiss and reset sitting timer'));
+  expect(isReminded()).toBe(false);
+  await passTime(10 * MINUTE);
+  expect(isReminded()).toBe(false);
+
+  await passTime(6 * MINUTE);
+  expect(isReminded()).toBe(true);
+  await act(async () => navigationRef.goBack());
+  await passTime(5 * MINUTE);
+  expect(isReminded()).toBe(false);
+  expect(store.sitStandStore.uiState.sittingTimerMs).toBeGreaterThan(20 * MINUTE);
+});
+
+test('the sensor learns the time that the user has chosen', async () => {
+  const {store} = await openTab();
+  const {settings} = store.peripheralStore.currentDevice ?? {};
+  expect(settings?.general?.sittingReminderMinutes).toBe(30);
+  await act(async () => navigationRef.goBack());
+  await fireEvent.press(screen.getByRole('button', {name: 'Reminder'}));
+  await passTime(1000);
+  await fireEvent.press(screen.getByRole('radio', {name: '45 minutes'}));
+  await passTime(1000);
+  expect(settings?.general?.sittingReminderMinutes).toBe(45);
+  expect(screen.getByText(/\/45min/)).toBeTruthy();
+});
