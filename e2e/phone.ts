@@ -44,6 +44,14 @@ export class Phone {
     return code ?? '';
   }
 
+  /** Lets time pass until the text shows. The sensor lives by its own clock, so it passes slowly. */
+  async waitFor(text: string): Promise<void> {
+    await expect(async () => {
+      await this.page.clock.runFor(1000);
+      await expect(this.page.getByText(text).last()).toBeVisible({timeout: 50});
+    }).toPass({intervals: [0]});
+  }
+
   /** Turns the sensor that lies beside the phone. */
   async turnSensor(switches: Partial<SensorSwitches>): Promise<void> {
     const path = `/worlds/${this.world}/control/sensor/turn?id=02:00:00:00:00:01`;

@@ -61,10 +61,11 @@ export const readText = (body: unknown, name: string): string => {
 export const readPath = ({url}: IncomingMessage): string => (url ?? '/').split('?')[0] ?? '/';
 
 /** The app says in the address of a page which language it speaks. */
-export const readLocale = ({url, headers}: IncomingMessage): string | null =>
-  new URL(url ?? '/', 'http://simulator').searchParams.get('lang') ??
-  headers['accept-language'] ??
-  null;
+export const readQuery = ({url}: IncomingMessage): URLSearchParams =>
+  new URL(url ?? '/', 'http://simulator').searchParams;
+
+export const readLocale = (request: IncomingMessage): string | null =>
+  readQuery(request).get('lang') ?? request.headers['accept-language'] ?? null;
 
 export const readCall = async (request: IncomingMessage): Promise<Call> => {
   const {pathname, searchParams} = new URL(request.url ?? '/', 'http://simulator');

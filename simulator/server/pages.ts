@@ -1,5 +1,6 @@
 import {toLanguage} from './consents.ts';
 import {type Language, POLICIES} from './policies.ts';
+import {createPortalPage, escapeMarkup} from './portalPages.ts';
 
 const STYLE = `
   @font-face {font-family: Gilroy; src: url(/panel/Gilroy-Regular.ttf)}
@@ -10,37 +11,19 @@ const STYLE = `
     width: 100%; min-height: 56px; margin-top: 24px; border: 0; border-radius: 12px;
     font: inherit; font-weight: 600; color: #fff; background: #202130; cursor: pointer
   }
+  button:disabled {opacity: .4}
+  .failure {color: #c22d1c}
+  details {margin-top: 48px; font-size: 14px; color: #5b5c6b}
+  summary {cursor: pointer}
+  details button {
+    width: auto; min-height: 36px; margin: 8px 8px 0 0; padding: 0 12px; font-size: 13px;
+    color: #202130; background: #eeeef2
+  }
+  th {padding-right: 12px; text-align: left; font-weight: 600}
+  td {word-break: break-all}
 `;
 
-interface LastStep {
-  title: Record<Language, string>;
-  /** What the page tells the app when the user has answered everything. */
-  message: string;
-}
-
-/** Pages that ask new users about themselves. Here they know the answers already. */
-const LAST_STEPS: Record<string, LastStep> = {
-  '/pages/camera-onboarding': {
-    title: {en: 'Tell us about your body', es: 'Cuéntanos cómo está tu cuerpo'},
-    message: 'vexa_onboarding_done',
-  },
-  '/pages/posture-onboarding': {
-    title: {en: 'Get ready for posture training', es: 'Prepárate para entrenar tu postura'},
-    message: 'setup_complete',
-  },
-};
-
-const TEXTS = {
-  en: {
-    site: 'A page of the web site opens here.',
-    steps: 'A few questions come here.',
-    end: 'Done',
-  },
-  es: {site: 'Aquí se abre una página web.', steps: 'Aquí van unas preguntas.', end: 'Listo'},
-};
-
-const escapeMarkup = (text: string): string =>
-  text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`);
+const SITE = {en: 'A page of the web site opens here.', es: 'Aquí se abre una página web.'};
 
 /** "/pages/velmo/faq" is called "Velmo faq". */
 const createTitle = (path: string): string => {
@@ -48,27 +31,17 @@ const createTitle = (path: string): string => {
   return words.charAt(0).toUpperCase() + words.slice(1);
 };
 
-const createContent = (path: string, language: Language): {title: string; text: string} => {
-  const texts = TEXTS[language];
-  const lastStep = LAST_STEPS[path];
-  if (lastStep) {
-    const tellApp = `ReactNativeWebView.postMessage('${lastStep.message}')`;
-    return {
-      title: lastStep.title[language],
-      text: `<p>${texts.steps}</p><button onclick="${tellApp}">${texts.end}</button>`,
-    };
-  }
+const createSitePage = (path: string, language: Language) => {
   const policy = POLICIES.find(({category}) => path.includes(category));
-  return {
-    title: policy?.name[language] ?? createTitle(path),
-    text: policy?.text[language] ?? `<p>${texts.site}</p>`,
-  };
+  const title = policy?.name[language] ?? createTitle(path);
+  const text = policy?.text[language] ?? `<p>${SITE[language]}</p>`;
+  return {title, text: `<h1>${escapeMarkup(title)}</h1>${text}`};
 };
 
 /** Stands in for the web pages that the app shows inside of itself. */
-export const createPage = (path: string, locale: string | null): string => {
+export const createPage = (path: string, query: URLSearchParams, locale: string | null): string => {
   const language = toLanguage(locale);
-  const {title, text} = createContent(path, language);
+  const {title, text} = createPortalPage(path, query, language) ?? createSitePage(path, language);
   return `<!doctype html>
 <html lang="${language}">
   <head>
@@ -77,6 +50,6 @@ export const createPage = (path: string, locale: string | null): string => {
     <title>${escapeMarkup(title)}</title>
     <style>${STYLE}</style>
   </head>
-  <body><h1>${escapeMarkup(title)}</h1>${text}</body>
+  <body>${text}</body>
 </html>`;
 };

@@ -137,4 +137,14 @@ export const SEEDS: readonly Seed[] = [
     config: SET_UP,
     daysInCloud: 510,
   },
+  {
+    about: 'Posture program, first steps to do',
+    brand: 'orvello',
+    email: 'stella@example.com',
+    phone: '+14155550111',
+    password: PASSWORD,
+    firstName: 'Stella',
+    lastName: 'Starter',
+    user: {...VERIFIED, subscriptions: {PST: {opt_in: true}}},
+  },
 ];

@@ -3,7 +3,7 @@ import {createHousehold} from '../sensor/household.ts';
 import {serveApp, upgradeToApp} from './app.ts';
 import {serveControl} from './control.ts';
 import {serveGallery} from './gallery.ts';
-import {readLocale, readPath, sendJson, sendPage, toRefusal} from './http.ts';
+import {readLocale, readPath, readQuery, sendJson, sendPage, toRefusal} from './http.ts';
 import {sendMedium} from './media.ts';
 import {createPage} from './pages.ts';
 import {servePanel} from './panel.ts';
@@ -60,7 +60,7 @@ export const createSimulatorServer = (): Server => {
       case 'media':
         return sendMedium(path.slice('/media'.length), response);
       case 'pages':
-        return sendPage(response, createPage(path, readLocale(request)));
+        return sendPage(response, createPage(path, readQuery(request), readLocale(request)));
       case 'gallery':
         return serveGallery(response);
       default:

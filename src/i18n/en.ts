@@ -672,11 +672,6 @@ export const en = {
   coming_education: 'Short lessons about pain and movement will play here.',
   coming_workout_success: 'We’ll celebrate each finished workout with you here.',
   coming_sensor_placement: 'A picture will show where the sensor goes for the next exercises.',
-  coming_posture_home:
-    'You’ll see how your posture is doing, and how close you are to today’s goal.',
-  coming_posture_onboarding:
-    'A short video will introduce posture training, and we’ll get your sensor ready for it.',
-  coming_sit_stand: 'You’ll see how long you’ve been sitting, and get a nudge to stand up.',
   coming_teloria_assessment:
     'Your phone’s camera will look at how you move and tell you what to work on.',
   coming_teloria_assessment_stats: 'You’ll find the results of all your movement assessments here.',
@@ -687,7 +682,4 @@ export const en = {
     'We’ll ask you here whether it still hurts in the same place.',
   weekly_overview: 'Weekly overview',
   sensor_update: 'Sensor update',
-  coming_onboarding:
-    'We’ll start here with a few questions about you and your back. Until they’re ready, you can go straight on.',
-  coming_pt_schedule: 'You’ll book a video call with your coach here.',
 };

@@ -668,11 +668,6 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   coming_education: 'Aquí verás lecciones cortas sobre el dolor y el movimiento.',
   coming_workout_success: 'Aquí te felicitaremos al final de cada entrenamiento.',
   coming_sensor_placement: 'Una imagen te mostrará dónde va el sensor en los próximos ejercicios.',
-  coming_posture_home: 'Aquí verás cómo va tu postura y cuánto te falta para la meta de hoy.',
-  coming_posture_onboarding:
-    'Un vídeo corto te presentará el entrenamiento de postura, y prepararemos tu sensor.',
-  coming_sit_stand:
-    'Aquí verás cuánto tiempo llevas sin levantarte y recibirás un aviso para ponerte de pie.',
   coming_teloria_assessment:
     'La cámara de tu teléfono verá cómo te mueves y te dirá en qué trabajar.',
   coming_teloria_assessment_stats:
@@ -683,7 +678,4 @@ export const es: Partial<Record<keyof typeof en, string>> = {
     'Aquí te preguntaremos si todavía te duele en el mismo lugar.',
   weekly_overview: 'Resumen semanal',
   sensor_update: 'Actualización del sensor',
-  coming_onboarding:
-    'Primero te haremos aquí unas preguntas sobre ti y tu espalda. Hasta que estén listas, puedes continuar.',
-  coming_pt_schedule: 'Aquí reservarás una videollamada con tu entrenador.',
 };

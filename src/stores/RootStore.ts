@@ -162,7 +162,8 @@ export class RootStore {
     const [previous] = this.lastScreens;
     this.lastScreens = [screen, ...this.lastScreens].slice(0, REMEMBERED_SCREENS);
     void Analytics.sendEvent(`${screen}_view`, {
-      webViewUrl,
+      // Without the session token that pages get in their query.
+      webViewUrl: webViewUrl?.replace(/([?&]token=)[^&#]*/g, '$1'),
       referrer: previous ? `${previous}_Screen` : null,
     });
   };

@@ -35,7 +35,7 @@ export const SensorPlacement = screen(
 export const PostureHome = screen(() => import('@/screens/posture/PostureHome'), 'PostureHome');
 export const Posture = screen(() => import('@/screens/posture/Posture'), 'Posture');
 export const PostureOnboarding = screen(
-  () => import('@/screens/posture/PostureOnboarding'),
+  () => import('@/screens/onboarding/PostureOnboarding'),
   'PostureOnboarding',
 );
 export const Stats = screen(() => import('@/screens/stats/Stats'), 'Stats');

@@ -12,6 +12,8 @@ export {splashAnimation} from './splashAnimation';
 
 /** Somebody who wears the sensor, with the states "slouch" and "upright". */
 export const personAnimation = inBrandColor(person);
+/** The same person sits up, over and over. */
+export const PostureOnboardingLottie = personAnimation;
 
 /** A phone that waits for a text message. */
 export const phoneVerificationAnimation = inBrandColor(phoneVerification);

@@ -1,10 +1,12 @@
-import {useEffect, useState} from 'react';
+import {type Ref, useEffect, useState} from 'react';
 import {BlockingLoader} from '@/components/molecules/BlockingLoader';
+import {useLater} from '@/hooks/useLater';
 import {useNetworkState} from '@/hooks/useNetworkState';
-import {WebView} from '@/platform/webView';
+import {useValidatedUrl} from '@/hooks/useValidatedUrl';
+import {WebView, type WebViewHandle} from '@/platform/webView';
 import {handleExternalLink, isPage} from './linkPolicy';
 import {NoInternetCard} from './NoInternetCard';
-import {isOwnPage, OWN_PAGES_SCRIPT} from './ownPages';
+import {isForeignPage, OWN_PAGES_SCRIPT} from './ownPages';
 
 interface WebPageProps {
   url?: string;
@@ -14,14 +16,33 @@ interface WebPageProps {
   title: string;
   /** Gets what pages of our own tell the app. */
   onMessage?: (message: string) => void;
+  onAddressChange?: (url: string) => void;
   /** How long the loader may cover the page, in ms; as long as it takes without it. */
   loaderTimeout?: number;
+  /** How long the loader still covers a page that has loaded, in ms. */
+  loaderDelay?: number;
+  /** The page says by itself that it is loading, and keeps what the user has entered while offline. */
+  isSelfReliant?: boolean;
+  /** Takes messages to the page. */
+  ref?: Ref<WebViewHandle>;
 }
 
 /** A web page inside the app, with a loader until it is there. */
-export function WebPage({url, htmlContent, title, onMessage, loaderTimeout = 0}: WebPageProps) {
+export function WebPage({
+  url,
+  htmlContent,
+  title,
+  onMessage,
+  onAddressChange,
+  loaderTimeout = 0,
+  loaderDelay = 0,
+  isSelfReliant = false,
+  ref,
+}: WebPageProps) {
   const {isOnline} = useNetworkState();
-  const [isLoading, setIsLoading] = useState(true);
+  const {hasValidUrl, urlError} = useValidatedUrl(url, {isOnline, htmlContent});
+  const [isLoading, setIsLoading] = useState(!isSelfReliant);
+  const later = useLater();
 
   useEffect(() => {
     if (loaderTimeout > 0) {
@@ -31,25 +52,29 @@ export function WebPage({url, htmlContent, title, onMessage, loaderTimeout = 0}:
   }, [loaderTimeout]);
 
   const isDocument = htmlContent !== undefined;
-  if (!isOnline || (!isDocument && !isPage(url ?? ''))) {
+  if (urlError || !(isOnline || isSelfReliant)) {
     return <NoInternetCard />;
   }
   return (
     <>
-      <WebView
-        html={htmlContent}
-        onLoadEnd={() => setIsLoading(false)}
-        onMessage={message => {
-          if (isOwnPage(message.url)) {
-            onMessage?.(message.data);
-          }
-        }}
-        scriptBeforeContent={OWN_PAGES_SCRIPT}
-        shouldOpen={link => !handleExternalLink(link, isDocument) && isPage(link)}
-        title={title}
-        url={url}
-      />
-      <BlockingLoader visible={isLoading} />
+      {hasValidUrl && (
+        <WebView
+          html={htmlContent}
+          onAddressChange={onAddressChange}
+          onLoadEnd={() => later(loaderDelay, () => setIsLoading(false))}
+          onMessage={message => {
+            if (!isForeignPage(message.url)) {
+              onMessage?.(message.data);
+            }
+          }}
+          ref={ref}
+          scriptBeforeContent={OWN_PAGES_SCRIPT}
+          shouldOpen={link => !handleExternalLink(link, isDocument) && isPage(link)}
+          title={title}
+          url={url}
+        />
+      )}
+      <BlockingLoader visible={isLoading || !hasValidUrl} />
     </>
   );
 }

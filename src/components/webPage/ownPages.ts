@@ -4,7 +4,7 @@ import {settings} from '@/platform/settings';
 const getOrigin = (url: string): string | undefined =>
   URL.canParse(url) ? new URL(url).origin : undefined;
 
-/** The sites of the maker, which work with the user's session and log under the app's keys. */
+/** Pages that work with the user's session, act on the app and log under its keys. Shops do not. */
 const ownOrigins = [
   settings.WEB_PORTAL_URL,
   settings.POSTURE_ENROLLMENT_URL,
@@ -13,8 +13,6 @@ const ownOrigins = [
   settings.ZNT_ONBOARDING_URL,
   settings.SCHEDULE_CALL,
   settings.VEXA_REASSESSMENT_URL,
-  settings.ORVELLO_SITE_URL,
-  settings.VELMO_SITE_URL,
   settings.VELMO_SITE_FAQ,
 ].flatMap(url => getOrigin(url) ?? []);
 
@@ -22,6 +20,9 @@ export const isOwnPage = (url: string): boolean => {
   const origin = getOrigin(url);
   return origin !== undefined && ownOrigins.includes(origin);
 };
+
+/** Web views don't name the page of every message. */
+export const isForeignPage = (url: string | undefined): boolean => !!url && !isOwnPage(url);
 
 /** The script checks the address, because a link can lead the same web view to another site. */
 export const OWN_PAGES_SCRIPT = `

@@ -1,6 +1,6 @@
 import {settings} from '@/platform/settings';
 import {simulatedPhone} from '@/platform/simulatedPhone';
-import {getPageUrl} from './getPageUrl';
+import {getFullUrl} from './getFullUrl';
 import {handleExternalLink, isPage} from './linkPolicy';
 
 const own = `${settings.WEB_PORTAL_URL}/plan`;
@@ -11,7 +11,7 @@ test.each([
   ['https://elsewhere.example/plan', 'https://elsewhere.example/plan?lang=es'],
   [`${own.replace('://', '://elsewhere.example/')}`, expect.not.stringContaining('secret')],
 ])('the page %s opens as %s', (url, address) => {
-  expect(getPageUrl(url, {token: 'secret', parameters: {lang: 'es'}})).toEqual(address);
+  expect(getFullUrl(url, {token: 'secret', parameters: {lang: 'es'}})).toEqual(address);
 });
 
 test.each([

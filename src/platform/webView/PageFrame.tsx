@@ -1,4 +1,4 @@
-import type {SyntheticEvent} from 'react';
+import {type SyntheticEvent, useImperativeHandle, useRef} from 'react';
 import {useNewest} from '@/utils/useNewest';
 import type {WebView} from './types';
 
@@ -6,8 +6,30 @@ import type {WebView} from './types';
  * A page within the page. The simulated sites come from the app's own origin, so the app hears of
  * their links and messages as on a phone; a browser keeps other sites to themselves.
  */
-export const PageFrame: WebView = ({url, html, shouldOpen, onMessage, onLoadEnd, title}) => {
+export const PageFrame: WebView = ({
+  ref,
+  url,
+  html,
+  shouldOpen,
+  onMessage,
+  onLoadEnd,
+  onAddressChange,
+  title,
+}) => {
+  const frame = useRef<HTMLIFrameElement>(null);
   const newest = useNewest({shouldOpen, onMessage});
+
+  useImperativeHandle(ref, () => ({
+    runScript: script => {
+      const page = frame.current?.contentDocument;
+      const element = page?.createElement('script');
+      if (element) {
+        element.textContent = script;
+        page?.head.append(element);
+        element.remove();
+      }
+    },
+  }));
 
   const handleLoad = ({currentTarget}: SyntheticEvent<HTMLIFrameElement>) => {
     const {contentDocument: page, contentWindow} = currentTarget;
@@ -21,12 +43,16 @@ export const PageFrame: WebView = ({url, html, shouldOpen, onMessage, onLoadEnd,
       const postMessage = (data: string) => newest.current.onMessage?.({data, url: page.URL});
       Object.assign(contentWindow, {ReactNativeWebView: {postMessage}});
     }
+    if (page) {
+      onAddressChange?.(page.URL);
+    }
     onLoadEnd();
   };
 
   return (
     <iframe
       onLoad={handleLoad}
+      ref={frame}
       // Lets the app listen to the document, and no script run in it.
       sandbox={html === undefined ? undefined : 'allow-same-origin'}
       src={html === undefined ? url : undefined}

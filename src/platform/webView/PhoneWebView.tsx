@@ -1,32 +1,44 @@
+import {useImperativeHandle, useRef} from 'react';
 import {StyleSheet} from 'react-native';
 import {WebView as NativeWebView} from 'react-native-webview';
 import type {WebView} from './types';
 
 export const PhoneWebView: WebView = ({
+  ref,
   url,
   html,
   scriptBeforeContent,
   shouldOpen,
   onMessage,
   onLoadEnd,
+  onAddressChange,
   title,
-}) => (
-  <NativeWebView
-    accessibilityLabel={title}
-    injectedJavaScriptBeforeContentLoaded={scriptBeforeContent}
-    javaScriptEnabled={html === undefined}
-    mediaPlaybackRequiresUserAction={false}
-    onLoadEnd={onLoadEnd}
-    onMessage={({nativeEvent}) => onMessage?.(nativeEvent)}
-    // iOS also asks about what a page embeds.
-    onShouldStartLoadWithRequest={({url: address, isTopFrame}) =>
-      isTopFrame === false || shouldOpen(address)
-    }
-    // The library would hand every other address to the system by itself, unasked.
-    originWhitelist={['*']}
-    source={html === undefined ? {uri: url ?? ''} : {html, baseUrl: 'about:blank'}}
-    style={styles.page}
-  />
-);
+}) => {
+  const page = useRef<NativeWebView<object>>(null);
+  useImperativeHandle(ref, () => ({
+    runScript: script => page.current?.injectJavaScript(script),
+  }));
+
+  return (
+    <NativeWebView
+      accessibilityLabel={title}
+      injectedJavaScriptBeforeContentLoaded={scriptBeforeContent}
+      javaScriptEnabled={html === undefined}
+      mediaPlaybackRequiresUserAction={false}
+      onLoadEnd={onLoadEnd}
+      onMessage={({nativeEvent}) => onMessage?.(nativeEvent)}
+      onNavigationStateChange={({url: address}) => address && onAddressChange?.(address)}
+      // iOS also asks about what a page embeds.
+      onShouldStartLoadWithRequest={({url: address, isTopFrame}) =>
+        isTopFrame === false || shouldOpen(address)
+      }
+      // The library would hand every other address to the system by itself, unasked.
+      originWhitelist={['*']}
+      ref={page}
+      source={html === undefined ? {uri: url ?? ''} : {html, baseUrl: 'about:blank'}}
+      style={styles.page}
+    />
+  );
+};
 
 const styles = StyleSheet.create({page: {flex: 1}});

@@ -1,1 +1,2 @@
 export {PageFrame as WebView} from './PageFrame';
+export type {WebViewHandle} from './types';

@@ -1,4 +1,4 @@
-import type {ComponentType} from 'react';
+import type {ComponentType, Ref} from 'react';
 
 interface PageMessage {
   data: string;
@@ -6,7 +6,13 @@ interface PageMessage {
   url: string;
 }
 
+export interface WebViewHandle {
+  /** Runs a script in the page that is open. */
+  runScript(script: string): void;
+}
+
 export interface WebViewProps {
+  ref?: Ref<WebViewHandle>;
   /** The address of a page. */
   url?: string;
   /** Or a document of our own, in which no script runs. */
@@ -19,6 +25,8 @@ export interface WebViewProps {
   onMessage?: (message: PageMessage) => void;
   /** The page has loaded, or failed to. */
   onLoadEnd: () => void;
+  /** The web view shows another address, or the same one anew. */
+  onAddressChange?: (url: string) => void;
   /** For the screen reader. */
   title: string;
 }

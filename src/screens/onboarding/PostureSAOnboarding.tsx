@@ -1,6 +1,57 @@
-import {withStores} from '@/components/hocs/withStores';
-import {FirstSteps} from './FirstSteps';
+import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native';
+import {useRef} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {type StoreProps, withStores} from '@/components/hocs/withStores';
+import {WebPage} from '@/components/webPage/WebPage';
+import {useTranslation} from '@/i18n/useTranslation';
+import type {WebViewHandle} from '@/platform/webView';
+import {useWebCommunication} from '@/screens/webView/useWebCommunication';
+import type {OnboardingStackParams} from '@/services/navigation/routes';
+import {colors} from '@/theme/colors';
+import {useCalibrationScreenSilentConnect} from './useCalibrationScreenSilentConnect';
+import {usePostureSAOnboardingStep} from './usePostureSAOnboardingStep';
 
-export const PostureSAOnboarding = withStores(function PostureSAOnboarding() {
-  return <FirstSteps />;
+/** ms that the page may still draw itself under the loader. */
+const LOADER_DELAY = 800;
+
+type PageRoute = RouteProp<
+  OnboardingStackParams,
+  'QMBOnboarding' | 'QMBScreening' | 'QMBOnboardingCalibration'
+>;
+
+/** The first steps of the posture program, on web pages. */
+export const PostureSAOnboarding = withStores(function PostureSAOnboarding({
+  store,
+  useTavo,
+}: StoreProps) {
+  const {userStore, peripheralStore, setCurrentScreen} = store;
+  const navigation = useNavigation();
+  const {name, params = {}} = useRoute<PageRoute>();
+  const {t} = useTranslation();
+  const {isConnected} = useTavo();
+  const page = useRef<WebViewHandle>(null);
+  const {onWebMessage} = useWebCommunication(navigation, page, store);
+  const {url} = usePostureSAOnboardingStep(
+    userStore.currentUser ?? {},
+    isConnected,
+    navigation,
+    params,
+  );
+  useCalibrationScreenSilentConnect(url, !isConnected, peripheralStore.connectWithRetries);
+
+  // No space at the top: the page knows how high the status bar is.
+  return (
+    <View style={styles.screen}>
+      <WebPage
+        loaderDelay={LOADER_DELAY}
+        onAddressChange={address => setCurrentScreen(name, address)}
+        onMessage={onWebMessage}
+        ref={page}
+        title={t('first_steps')}
+        url={url}
+      />
+    </View>
+  );
 });
+
+const styles = StyleSheet.create({screen: {flex: 1, backgroundColor: colors.white}});

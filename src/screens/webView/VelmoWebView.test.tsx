@@ -1,53 +1,146 @@
 import {NavigationContainer} from '@react-navigation/native';
 import {createTestStack} from '@simulator/testing/createTestStack';
-import {act, render} from '@testing-library/react-native';
+import {openWithSensor} from '@simulator/testing/openWithSensor';
+import {passTime} from '@simulator/testing/passTime';
+import {testWorld} from '@simulator/testing/testWorld';
+import {act} from '@testing-library/react-native';
+import {USER_STORAGE_KEY} from '@/constants/storageKeys';
 import {settings} from '@/platform/settings';
-import {WebView} from '@/platform/webView';
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import {uxcam} from '@/platform/uxcam';
+import type {WebViewHandle} from '@/platform/webView';
+import type {WebViewProps} from '@/platform/webView/types';
+import {Analytics} from '@/services/analytics/Analytics';
 import {navigationRef} from '@/services/navigation/navigationRef';
-import {rootStore} from '@/stores/useStore';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {VelmoWebView} from './VelmoWebView';
 
-jest.mock('@/platform/webView', () => ({WebView: jest.fn(() => null)}));
-jest.mock('@/stores/user/getRemoteUser', () => ({getRemoteUser: async () => ({})}));
+const mockShow = jest.fn<void, [WebViewProps]>();
+jest.mock('@/platform/webView', () => ({
+  WebView: (props: WebViewProps) => {
+    mockShow(props);
+    return null;
+  },
+}));
+testWorld.renewForEachTest();
 
-const MainTabs = () => null;
+const Page = () => null;
 const Root = createTestStack();
-const {userStore} = rootStore;
 
-beforeEach(async () => {
-  jest.useFakeTimers();
-  await userStore.setUser({features: ['MSK', 'PST']});
-  await render(
-    <NavigationContainer ref={navigationRef}>
-      <Root.Navigator>
-        <Root.Screen component={MainTabs} name="MainStack" />
-        <Root.Screen component={VelmoWebView} name="VelmoWebView" />
-      </Root.Navigator>
-    </NavigationContainer>,
-  );
-  await act(async () => navigationRef.navigate('VelmoWebView', {url: settings.ZNT_ONBOARDING_URL}));
+const runScript = jest.fn<void, Parameters<WebViewHandle['runScript']>>();
+beforeEach(() => {
+  runScript.mockClear();
+  mockShow.mockImplementation(({ref}) => {
+    if (ref && typeof ref === 'object') {
+      ref.current = {runScript};
+    }
+  });
 });
 
+/** A page that Paula, who also exercises, has opened from the main tabs. */
+const open = async (sensor: Parameters<typeof openWithSensor>[1] = {}) => {
+  const result = await openWithSensor(
+    <NavigationContainer ref={navigationRef}>
+      <Root.Navigator>
+        <Root.Screen component={Page} name="MainStack" />
+        <Root.Screen component={VelmoWebView} name="VelmoWebView" />
+        <Root.Screen component={Page} name="QMBOnboardingConnection" />
+        <Root.Screen component={Page} name="VexaAssessment" />
+        <Root.Screen component={Page} name="MyPlanStack" />
+      </Root.Navigator>
+    </NavigationContainer>,
+    sensor,
+  );
+  const {userStore} = result.store;
+  await act(() => userStore.updateUser({features: ['MSK', 'PST']}, {updateServer: false}));
+  const params = {url: settings.ZNT_ONBOARDING_URL, additionalURLParams: {sameJoint: 'yes'}};
+  await act(async () => navigationRef.navigate('VelmoWebView', params));
+  return result;
+};
+
 /** A message from the page at the web view's current address. */
-const post = (data: string, url: string = settings.ZNT_ONBOARDING_URL) =>
-  act(async () => jest.mocked(WebView).mock.lastCall?.[0].onMessage?.({data, url}));
+const post = async (data: string, url: string = settings.ZNT_ONBOARDING_URL) => {
+  await act(async () => mockShow.mock.lastCall?.[0].onMessage?.({data, url}));
+  await passTime(1000);
+};
+
+const assessment = {activityLevel: 'LOW', questionnaireData: {data: [1]}};
 
 test.each([
-  ['vexa_onboarding_done', {isSetupDone: true}, undefined],
-  ['{"event":"vexa_onboarding_done","a":1}', {isSetupDone: true}, undefined],
-  ['setup_complete', {isPostureOnboardingDone: true}, {screen: 'Posture'}],
-])('the page says %s: the user is %j and back on the main tabs', async (message, user, params) => {
+  ['vexa_onboarding_done', {isSetupDone: true}, {name: 'MainStack'}],
+  ['{"event":"vexa_onboarding_done","a":1}', {isSetupDone: true}, {name: 'MainStack'}],
+  [
+    'setup_complete',
+    {isPostureOnboardingDone: true},
+    {name: 'MainStack', params: {screen: 'Posture'}},
+  ],
+  ['questionnaire_complete', {postureScreeningDone: true}, {name: 'QMBOnboardingConnection'}],
+  [
+    JSON.stringify({event: 'open_vexa_assessment', ...assessment}),
+    {activityLevel: 'LOW'},
+    {name: 'VexaAssessment', params: {...assessment, sameJoint: 'yes'}},
+  ],
+  ['vexa_myplan_switch', {}, {name: 'MyPlanStack', params: {screen: 'MyPlanSwitch'}}],
+  ['quit-to-home', {}, {name: 'MainStack'}],
+])('the page says %s: the record has %j, and %j is open', async (message, user, route) => {
+  const {store} = await open();
+  await act(() => store.userStore.updateUser({isSetupDone: false}, {updateServer: false}));
   await post(message);
-  expect(userStore.currentUser).toMatchObject(user);
-  expect(navigationRef.getCurrentRoute()).toMatchObject({name: 'MainStack', params});
+  expect(store.userStore.currentUser).toMatchObject(user);
+  expect(navigationRef.getCurrentRoute()).toMatchObject(route);
 });
 
 test.each([
   ["a stranger's page", 'vexa_onboarding_done', 'https://elsewhere.example/'],
   ['an unknown name', 'toString', undefined],
+  ['a name in other letters', 'quit_to_home', undefined],
   ['a broken message', '{"event":', undefined],
+  ['a message without its content', 'open_vexa_assessment', undefined],
 ])('%s changes nothing', async (_, message, url) => {
+  const {store} = await open();
+  const before = store.userStore.currentUser;
   await post(message, url);
-  expect(userStore.currentUser).toEqual({features: ['MSK', 'PST']});
+  expect(store.userStore.currentUser).toEqual(before);
   expect(navigationRef.getCurrentRoute()?.name).toBe('VelmoWebView');
+});
+
+test('a page whose session has expired signs the user out, and nothing of them comes back', async () => {
+  const {store} = await open();
+  await post('session_expired');
+  expect(store.userStore.currentUser).toBeNull();
+  expect(store.authStore.jwt).toBeFalsy();
+  expect(await AsyncStorage.get(USER_STORAGE_KEY)).toBeNull();
+  expect(testWorld.account('paula@example.com').config).toMatchObject({is_setup_done: true});
+});
+
+test('pages report events, and open links outside the app', async () => {
+  await open();
+  const sendEvent = jest.spyOn(Analytics, 'sendEvent');
+  const record = jest.spyOn(uxcam, 'logEvent');
+  const metadata = {event: 'answered', properties: {question: 2}};
+  await post(JSON.stringify({event: 'onboarding_analytics', metadata}));
+  expect(sendEvent).toHaveBeenLastCalledWith('answered', {question: 2});
+
+  const recorded = {analyticEventName: 'scrolled', properties: {to: 3}};
+  await post(JSON.stringify({event: 'send_analytic_event_to_uxcam', ...recorded}));
+  expect(record).toHaveBeenCalledWith('scrolled', {to: '3'});
+
+  await post('webview://open?link=https%3A%2F%2Fhelp.example%2F%3Fa%3D1&title=Help%20Centre');
+  expect(simulatedPhone.switches.openedLink).toBe('https://help.example/?a=1');
+  expect(sendEvent.mock.calls.map(([name]) => name)).toContain('help_centre_link_tapped');
+});
+
+test.each([
+  ['complete', {}],
+  ['failed', {place: 'away'} as const],
+])('a page calibrates the sensor and hears: %s', async (outcome, sensor) => {
+  const {store} = await open(sensor);
+  await post('calibration_start');
+  expect(runScript).not.toHaveBeenCalled();
+  for (let second = 0; second < 8; second += 1) {
+    await passTime(1000);
+  }
+  expect(runScript).toHaveBeenCalledTimes(1);
+  expect(runScript.mock.lastCall?.[0]).toContain(`{data: "calibration_${outcome}"}`);
+  expect(store.userStore.currentUser?.postureOnboardingDone).toBe(true);
 });

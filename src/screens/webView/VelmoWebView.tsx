@@ -1,15 +1,17 @@
 import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native';
+import {useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
-import {getPageUrl} from '@/components/webPage/getPageUrl';
-import {useWebCommunication} from '@/components/webPage/useWebCommunication';
+import {getFullUrl} from '@/components/webPage/getFullUrl';
 import {WebPage} from '@/components/webPage/WebPage';
 import {useNavigationHeader} from '@/hooks/useNavigationHeader';
 import {exists} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
+import type {WebViewHandle} from '@/platform/webView';
 import type {RootStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
+import {useWebCommunication} from './useWebCommunication';
 
 /** Shows a web page or an HTML document inside the app. */
 export const VelmoWebView = withStores(function VelmoWebView({store}: StoreProps) {
@@ -19,7 +21,8 @@ export const VelmoWebView = withStores(function VelmoWebView({store}: StoreProps
   const {safeAreaVisible = true, loaderTimeout, additionalURLParams} = params;
   const {t} = useTranslation();
   const insets = useSafeAreaInsets();
-  const {onWebMessage} = useWebCommunication(navigation, store);
+  const page = useRef<WebViewHandle>(null);
+  const {onWebMessage} = useWebCommunication(navigation, page, store, additionalURLParams);
   useNavigationHeader({
     enabled: isHeaderShown,
     navigation,
@@ -33,7 +36,7 @@ export const VelmoWebView = withStores(function VelmoWebView({store}: StoreProps
   const language: Record<string, string> = url?.includes('lang') ? {} : {lang: store.language};
   const address =
     url &&
-    getPageUrl(url, {
+    getFullUrl(url, {
       token: provideToken ? store.authStore.jwt : undefined,
       parameters: additionalURLParams ?? language,
     });
@@ -53,6 +56,7 @@ export const VelmoWebView = withStores(function VelmoWebView({store}: StoreProps
         key={address}
         loaderTimeout={loaderTimeout}
         onMessage={onWebMessage}
+        ref={page}
         title={t(title, title)}
         url={address}
       />

@@ -1,6 +1,6 @@
 import type {SegmentEvent, SegmentPlugin} from '@/platform/segment';
 import {uxcam} from '@/platform/uxcam';
-import {mapValues} from '@/utils/mapValues';
+import {UXCAMService} from '../logger/UXCAMService';
 
 /** Shows in the session recordings what goes to Segment. */
 export class UXCamSegmentPlugin implements SegmentPlugin {
@@ -19,13 +19,11 @@ export class UXCamSegmentPlugin implements SegmentPlugin {
     }
   }
 
-  track({event = '', properties = {}}: SegmentEvent): void {
-    uxcam.logEvent(event, mapValues(properties, toText));
+  track({event = '', properties}: SegmentEvent): void {
+    UXCAMService.logEvent(event, properties);
   }
 
   screen({name = ''}: SegmentEvent): void {
     uxcam.tagScreenName(name);
   }
 }
-
-const toText = (value: unknown): string | undefined => value?.toString();

@@ -1,7 +1,8 @@
 import {settings} from '@/platform/settings';
 import {uxcam} from '@/platform/uxcam';
+import {mapValues} from '@/utils/mapValues';
 
-/** Starts the recording of sessions. What people type and two personal screens stay unreadable. */
+/** The recording of sessions. What people type and two personal screens stay unreadable. */
 export class UXCAMRecording {
   init(): void {
     if (!settings.UXCAM_APP_KEY) {
@@ -18,6 +19,13 @@ export class UXCAMRecording {
         {type: 'all text fields'},
       ],
     });
+  }
+
+  logEvent(name: string, properties: Readonly<Record<string, unknown>> = {}): void {
+    uxcam.logEvent(
+      name,
+      mapValues(properties, value => value?.toString()),
+    );
   }
 }
 

@@ -8,7 +8,7 @@ interface PageOptions {
 }
 
 /** The address that a page is opened under. */
-export function getPageUrl(url: string, {token, parameters}: PageOptions): string {
+export function getFullUrl(url: string, {token, parameters}: PageOptions): string {
   const pairs = Object.entries(parameters);
   if (token && isOwnPage(url)) {
     pairs.unshift(['token', token]);

@@ -1,0 +1,71 @@
+import {useFocusEffect} from '@react-navigation/native';
+import {observer} from 'mobx-react-lite';
+import {useCallback, useRef} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {getFullUrl} from '@/components/webPage/getFullUrl';
+import {WebPage} from '@/components/webPage/WebPage';
+import type {WebViewHandle} from '@/platform/webView';
+import {useOnboardingPrefix} from '@/screens/webView/useOnboardingPrefix';
+import {useWebCommunication, type WebPageNavigator} from '@/screens/webView/useWebCommunication';
+import {MobileDevice} from '@/services/device/MobileDevice';
+import type {RootStore} from '@/stores/RootStore';
+import {colors} from '@/theme/colors';
+import {unawaited} from '@/utils/unawaited';
+
+interface OnboardingContainerProps {
+  store: RootStore;
+  navigation: WebPageNavigator;
+  /** Without what `useOnboardingPrefix` adds. */
+  url: string;
+  /** For the screen reader. */
+  title: string;
+  /** The page gets to know the phone. */
+  withDeviceData?: boolean;
+  /** Runs each time that the user has left the page and their record is up to date. */
+  onLeft?: () => Promise<void>;
+}
+
+/** A page of the portal over the whole screen. */
+export const OnboardingContainer = observer(function OnboardingContainer({
+  store,
+  navigation,
+  url,
+  title,
+  withDeviceData = false,
+  onLeft,
+}: OnboardingContainerProps) {
+  const {userStore} = store;
+  const {top, bottom} = useSafeAreaInsets();
+  const {getUrl} = useOnboardingPrefix();
+  const page = useRef<WebViewHandle>(null);
+  const {onWebMessage} = useWebCommunication(navigation, page, store);
+
+  useFocusEffect(
+    useCallback(
+      () => () => {
+        // Signing out closes the page as well.
+        if (userStore.isPresent()) {
+          unawaited('What the page has changed is not known', userStore.refreshUser().then(onLeft));
+        }
+      },
+      [userStore, onLeft],
+    ),
+  );
+
+  const {deviceVersion, deviceModel, deviceManufacturer, deviceType} = MobileDevice;
+  const deviceData = {appVersion: deviceVersion, deviceModel, deviceManufacturer, deviceType};
+  return (
+    <View style={[styles.screen, {paddingTop: top, paddingBottom: bottom}]}>
+      <WebPage
+        isSelfReliant
+        onMessage={onWebMessage}
+        ref={page}
+        title={title}
+        url={getFullUrl(getUrl(url), {parameters: withDeviceData ? deviceData : {}})}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({screen: {flex: 1, backgroundColor: colors.white}});
