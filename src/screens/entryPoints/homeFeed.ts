@@ -1,0 +1,3 @@
+export {postureCardWeeklyContent} from '@/screens/home/postureCard/postureCardContent';
+export {usePostureCardContent} from '@/screens/home/postureCard/usePostureCardContent';
+export {useTimedContent} from '@/screens/home/useTimedContent';
