@@ -5,6 +5,9 @@ import type {Links} from './types';
 /** A new phone has a browser, a dialler and a mail app, and none of the maker's other apps. */
 const KNOWN_LINKS = /^(https?|tel|telprompt|mailto|sms|App-Prefs):/;
 
+/** Shows what a mail app or the dialler would get. */
+const OTHER_APPS = '/panel/outside.html?link=';
+
 const isOwn = (link: string): boolean => link.startsWith(LINK_PREFIX);
 
 const launchLink = simulatedPhone.switches.link;
@@ -22,8 +25,9 @@ export const links: Links = {
       throw new Error(`No app opens ${link}`);
     }
     simulatedPhone.turn({openedLink: link});
-    if (link.startsWith('http') && typeof window !== 'undefined') {
-      window.open?.(link, '_blank', 'noopener');
+    if (typeof window !== 'undefined') {
+      const page = link.startsWith('http') ? link : `${OTHER_APPS}${encodeURIComponent(link)}`;
+      window.open?.(page, '_blank', 'noopener');
     }
   },
   initialUrl: async () => launchLink || null,

@@ -48,4 +48,5 @@ const styles = StyleSheet.create({
   pair: {flexDirection: 'row', alignSelf: 'stretch', gap: 12, marginTop: 24},
 });
 
-export const HALF_WIDTH = {flex: 1, minWidth: 0} as const;
+/** For the buttons of a pair: as wide as each other, and as high. */
+export const HALF_WIDTH = {style: {flex: 1, minWidth: 0}, btnStyle: {flexGrow: 1}} as const;

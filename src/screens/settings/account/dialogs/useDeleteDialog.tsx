@@ -54,9 +54,9 @@ export function useDeleteDialog(onAccept: () => void) {
       </Text>
       <ButtonPair>
         <Button
+          {...HALF_WIDTH}
           mode="secondary"
           onPress={cancel}
-          style={HALF_WIDTH}
           testID={automationIDs.myAccountDialogDeleteCancelButton}
           testIDTitle={automationIDs.myAccountDialogDeleteCancelTitle}
           triggerAnalytics={false}
@@ -64,9 +64,9 @@ export function useDeleteDialog(onAccept: () => void) {
           cancel
         </Button>
         <Button
+          {...HALF_WIDTH}
           customButtonColor={colors.red_form}
           onPress={accept}
-          style={HALF_WIDTH}
           testID={automationIDs.myAccountDialogDeleteConfirmButton}
           testIDTitle={automationIDs.myAccountDialogDeleteConfirmTitle}
           triggerAnalytics={false}

@@ -50,9 +50,9 @@ export function useLogOutDialog(logOut: () => Promise<void>, onError: () => void
       </Text>
       <ButtonPair>
         <Button
+          {...HALF_WIDTH}
           mode="secondary"
           onPress={cancel}
-          style={HALF_WIDTH}
           testID={automationIDs.myAccountDialogLogOutCancelButton}
           testIDTitle={automationIDs.myAccountDialogLogOutCancelTitle}
           triggerAnalytics={false}
@@ -60,9 +60,9 @@ export function useLogOutDialog(logOut: () => Promise<void>, onError: () => void
           cancel
         </Button>
         <Button
+          {...HALF_WIDTH}
           leading={<icons.IconLogOut color={colors.white} height={20} width={20} />}
           onPress={confirm}
-          style={HALF_WIDTH}
           testID={automationIDs.myAccountDialogLogOutConfirmButton}
           testIDLeading={automationIDs.myAccountDialogLogOutConfirmIcon}
           testIDTitle={automationIDs.myAccountDialogLogOutConfirmTitle}

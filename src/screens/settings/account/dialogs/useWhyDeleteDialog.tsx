@@ -109,9 +109,9 @@ export function useWhyDeleteDialog({onRefusal, deleteAccount}: WhyDeleteOptions)
       <Divider style={styles.line} />
       <ButtonPair>
         <Button
+          {...HALF_WIDTH}
           mode="secondary"
           onPress={talk}
-          style={HALF_WIDTH}
           testID={automationIDs.myAccountDialogWhyDeleteCancelButton}
           testIDTitle={automationIDs.myAccountDialogWhyDeleteCancelTitle}
           triggerAnalytics={false}
@@ -119,10 +119,10 @@ export function useWhyDeleteDialog({onRefusal, deleteAccount}: WhyDeleteOptions)
           talk_to_us
         </Button>
         <Button
+          {...HALF_WIDTH}
           customButtonColor={colors.red_form}
           disabled={!reason || isChecking}
           onPress={accept}
-          style={HALF_WIDTH}
           testID={automationIDs.myAccountDialogWhyDeleteConfirmButton}
           testIDTitle={automationIDs.myAccountDialogWhyDeleteConfirmTitle}
           triggerAnalytics={false}
