@@ -1,3 +1,4 @@
+import {useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {Text} from '@/components/common/Text';
@@ -5,7 +6,9 @@ import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
 import {WebPage} from '@/components/webPage/WebPage';
 import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
+import {useBackHandler} from '@/hooks/useBackHandler';
 import {useTranslation} from '@/i18n/useTranslation';
+import type {WebViewHandle} from '@/platform/webView';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
@@ -14,6 +17,12 @@ import {typography} from '@/theme/typography';
 export function SupportPage({url}: {url: string}) {
   const {top, bottom} = useSafeAreaInsets();
   const {t} = useTranslation();
+  const page = useRef<WebViewHandle>(null);
+  // The key leads back among the help pages, and never away from them.
+  useBackHandler(() => {
+    page.current?.goBack();
+    return page.current !== null;
+  });
   return (
     <View
       style={[styles.screen, {paddingTop: top + 16, paddingBottom: bottom + TAB_BAR_HEIGHT + 8}]}
@@ -31,7 +40,7 @@ export function SupportPage({url}: {url: string}) {
           ContactUs
         </Button>
       </View>
-      <WebPage title={t('Support')} url={url} />
+      <WebPage hasSwipes ref={page} title={t('Support')} url={url} />
     </View>
   );
 }

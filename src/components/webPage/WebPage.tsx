@@ -23,6 +23,8 @@ interface WebPageProps {
   loaderDelay?: number;
   /** The page says by itself that it is loading, and keeps what the user has entered while offline. */
   isSelfReliant?: boolean;
+  /** On iPhones a swipe from the side leads through the pages that were open. */
+  hasSwipes?: boolean;
   /** Takes messages to the page. */
   ref?: Ref<WebViewHandle>;
 }
@@ -37,6 +39,7 @@ export function WebPage({
   loaderTimeout = 0,
   loaderDelay = 0,
   isSelfReliant = false,
+  hasSwipes,
   ref,
 }: WebPageProps) {
   const {isOnline} = useNetworkState();
@@ -59,6 +62,7 @@ export function WebPage({
     <>
       {hasValidUrl && (
         <WebView
+          hasSwipes={hasSwipes}
           html={htmlContent}
           onAddressChange={onAddressChange}
           onLoadEnd={() => later(loaderDelay, () => setIsLoading(false))}

@@ -18,6 +18,8 @@ export const PageFrame: WebView = ({
 }) => {
   const frame = useRef<HTMLIFrameElement>(null);
   const newest = useNewest({shouldOpen, onMessage});
+  /** How many pages are open one behind the other; the browser's own history also holds the app's. */
+  const depth = useRef(0);
 
   useImperativeHandle(ref, () => ({
     runScript: script => {
@@ -29,10 +31,18 @@ export const PageFrame: WebView = ({
         element.remove();
       }
     },
+    goBack: () => {
+      if (depth.current > 1) {
+        // The page that loads next adds one.
+        depth.current -= 2;
+        frame.current?.contentWindow?.history.back();
+      }
+    },
   }));
 
   const handleLoad = ({currentTarget}: SyntheticEvent<HTMLIFrameElement>) => {
     const {contentDocument: page, contentWindow} = currentTarget;
+    depth.current += 1;
     page?.addEventListener('click', event => {
       const link = findLink(event);
       if (link && !newest.current.shouldOpen(link)) {

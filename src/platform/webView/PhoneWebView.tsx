@@ -12,16 +12,19 @@ export const PhoneWebView: WebView = ({
   onMessage,
   onLoadEnd,
   onAddressChange,
+  hasSwipes = false,
   title,
 }) => {
   const page = useRef<NativeWebView<object>>(null);
   useImperativeHandle(ref, () => ({
     runScript: script => page.current?.injectJavaScript(script),
+    goBack: () => page.current?.goBack(),
   }));
 
   return (
     <NativeWebView
       accessibilityLabel={title}
+      allowsBackForwardNavigationGestures={hasSwipes}
       injectedJavaScriptBeforeContentLoaded={scriptBeforeContent}
       javaScriptEnabled={html === undefined}
       mediaPlaybackRequiresUserAction={false}

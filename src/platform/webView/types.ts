@@ -9,6 +9,8 @@ interface PageMessage {
 export interface WebViewHandle {
   /** Runs a script in the page that is open. */
   runScript(script: string): void;
+  /** To the page before the open one. Does nothing on the first. */
+  goBack(): void;
 }
 
 export interface WebViewProps {
@@ -27,6 +29,8 @@ export interface WebViewProps {
   onLoadEnd: () => void;
   /** The web view shows another address, or the same one anew. */
   onAddressChange?: (url: string) => void;
+  /** On iPhones a swipe from the side leads through the pages that were open. */
+  hasSwipes?: boolean;
   /** For the screen reader. */
   title: string;
 }

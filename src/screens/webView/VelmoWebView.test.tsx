@@ -32,7 +32,7 @@ beforeEach(() => {
   runScript.mockClear();
   mockShow.mockImplementation(({ref}) => {
     if (ref && typeof ref === 'object') {
-      ref.current = {runScript};
+      ref.current = {runScript, goBack: () => {}};
     }
   });
 });

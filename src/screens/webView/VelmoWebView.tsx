@@ -1,4 +1,4 @@
-import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native';
+import {type RouteProp, useIsFocused, useNavigation, useRoute} from '@react-navigation/native';
 import {useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
@@ -22,6 +22,7 @@ export const VelmoWebView = withStores(function VelmoWebView({store}: StoreProps
   const {t} = useTranslation();
   const insets = useSafeAreaInsets();
   const page = useRef<WebViewHandle>(null);
+  const isFocused = useIsFocused();
   const {onWebMessage} = useWebCommunication(navigation, page, store, additionalURLParams);
   useNavigationHeader({
     enabled: isHeaderShown,
@@ -30,7 +31,8 @@ export const VelmoWebView = withStores(function VelmoWebView({store}: StoreProps
     isTitleTranslated: !exists(title),
   });
 
-  if (!url && htmlContent === undefined) {
+  // After what the user has done on another screen, the page has to load anew.
+  if (htmlContent === undefined && !(url && isFocused)) {
     return null;
   }
   const language: Record<string, string> = url?.includes('lang') ? {} : {lang: store.language};
