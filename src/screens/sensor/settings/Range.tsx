@@ -60,7 +60,8 @@ const styles = StyleSheet.create({
   description: {
     ...typography.body_medium.DarkGreyMedium,
     marginTop: 8,
-    marginHorizontal: 24,
+    // Its lines just fit small screens.
+    marginHorizontal: 12,
     textAlign: 'center',
   },
 });
