@@ -1,7 +1,7 @@
 // Measures how long a user waits for the app's first screen, and how much JavaScript that screen
 // needs, beside an empty Expo app of the same versions. Then how long the database takes for three days
-// of a sensor, and how long they take to become totals, beside SQLite alone. Prints the size of the
-// phone bundles and what fills them, too. "--built" measures what lies in dist/ already, "--days" only
+// of a sensor, and how long they take to become totals, beside SQLite alone. Prints how smoothly the
+// posture home runs, the size of the phone bundles and what fills them, too. "--built" measures what lies in dist/ already, "--days" only
 // those three days.
 import {execFile, spawn} from 'node:child_process';
 import {once} from 'node:events';
@@ -285,6 +285,7 @@ try {
     await printDays();
   } else {
     await printScreensOfApp();
+    await run('node', ['scripts/bench/postureHome.mjs'], {stdio: 'inherit'});
     await printDays();
     await printPhoneBundles();
   }

@@ -7,10 +7,21 @@ const SKIN_BEHIND = '#F5A98A';
 const HAIR = '#0A4653';
 const LEG_BEHIND = '#0A5263';
 
-/** Feet stand at 0. `lean` is how far the shoulders come forward, `drop` how far they sink. */
-export const pose = ({lean = 0, drop = 0, curve = 0, headTilt = 0, headForward = 0, knee = 0}) => {
-  const hip = [-knee * 0.6, -64 + knee * 0.3];
-  const shoulder = [1 + lean, -112 + drop];
+/**
+ * Feet stand at 0. `lean` is how far the shoulders come forward, `drop` how far they sink, and `back`
+ * how far the hip goes back to balance them.
+ */
+export const pose = ({
+  lean = 0,
+  drop = 0,
+  curve = 0,
+  headTilt = 0,
+  headForward = 0,
+  knee = 0,
+  back = 0,
+}) => {
+  const hip = [-back - knee * 0.6, -64 + knee * 0.3];
+  const shoulder = [1 + lean - back, -112 + drop];
   const head = [shoulder[0] + 3 + headForward, shoulder[1] - 26 + headForward * 0.45];
   const arm = (x, elbow, hand) => [
     [shoulder[0] + x, shoulder[1] + 4],
@@ -19,7 +30,7 @@ export const pose = ({lean = 0, drop = 0, curve = 0, headTilt = 0, headForward =
   ];
   const leg = x => [
     [hip[0] + x, hip[1] + 2],
-    [x + 1 + knee, -34],
+    [x + 1 + knee - back * 0.45, -34],
     [x - 2, -6],
   ];
   const spine = [
@@ -48,7 +59,7 @@ export const pose = ({lean = 0, drop = 0, curve = 0, headTilt = 0, headForward =
 const SPINE = 48;
 
 /** Bends forward at the hip, by so many degrees. */
-export const leanBy = degrees => {
+export const leanBy = (degrees, {isBalanced = false} = {}) => {
   const angle = (degrees * Math.PI) / 180;
   const [sine, cosine] = [Math.sin(angle), Math.cos(angle)];
   const share = degrees / 70;
@@ -59,6 +70,7 @@ export const leanBy = degrees => {
     headTilt: 42 * share,
     headForward: 17 * share,
     knee: 2 * share,
+    back: isBalanced ? 20 * sine : 0,
   });
   const [[shoulderX, shoulderY]] = leaning.neck;
   return {
@@ -93,7 +105,7 @@ export function createFigure(poses, place, onSensor = []) {
     rotation: follow(moment => moment.headTilt),
   };
 
-  const limb = (read, color, width) => group([path(follow(read)), stroke(color, width)]);
+  const limb = (read, color, width) => [path(follow(read)), stroke(color, width)];
 
   const shoe = (read, color) =>
     group([
@@ -133,30 +145,53 @@ export function createFigure(poses, place, onSensor = []) {
     {position: follow(moment => moment.sensor), rotation: follow(moment => moment.sensorTilt)},
   );
 
-  const sleeve = (read, width) =>
-    group([path(follow(moment => shorten(read(moment), 0.64))), stroke(ACCENT, width)]);
+  const sleeve = (read, width) => limb(moment => shorten(read(moment), 0.64), ACCENT, width);
 
   return [
-    layer('body', [sleeve(moment => moment.armInFront, 12)], place),
-    layer('hand_R', [limb(moment => moment.armInFront, SKIN, 9)], place),
+    layer(
+      'body',
+      sleeve(moment => moment.armInFront, 12),
+      place,
+    ),
+    layer(
+      'hand_R',
+      limb(moment => moment.armInFront, SKIN, 9),
+      place,
+    ),
     layer('face', [face], place),
     layer('head', [group([ellipse(0, 0, 28), fill(SKIN)], headMovement)], place),
     layer('sensor', [sensor], place),
-    layer('body', [limb(moment => moment.spine, ACCENT, 25)], place),
+    layer(
+      'body',
+      limb(moment => moment.spine, ACCENT, 25),
+      place,
+    ),
     layer(
       'legs',
       [
         group([ellipse(0, 0, 24.4), fill(DARK)], {position: follow(moment => moment.hip)}),
         shoe(moment => moment.legInFront, HAIR),
-        limb(moment => moment.legInFront, DARK, 13),
+        group(limb(moment => moment.legInFront, DARK, 13)),
         shoe(moment => moment.legBehind, HAIR),
-        limb(moment => moment.legBehind, LEG_BEHIND, 13),
+        group(limb(moment => moment.legBehind, LEG_BEHIND, 13)),
       ],
       place,
     ),
-    layer('head', [limb(moment => moment.neck, SKIN_BEHIND, 9)], place),
-    layer('body', [sleeve(moment => moment.armBehind, 11)], place),
-    layer('hand_L', [limb(moment => moment.armBehind, SKIN_BEHIND, 9)], place),
+    layer(
+      'head',
+      limb(moment => moment.neck, SKIN_BEHIND, 9),
+      place,
+    ),
+    layer(
+      'body',
+      sleeve(moment => moment.armBehind, 11),
+      place,
+    ),
+    layer(
+      'hand_L',
+      limb(moment => moment.armBehind, SKIN_BEHIND, 9),
+      place,
+    ),
     layer('ground', [group([ellipse(3, 2, 78, 9), fill('#CFE0E4')])], place),
   ];
 }

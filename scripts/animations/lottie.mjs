@@ -15,6 +15,10 @@ const forEachPart = ({x, y}) => ({x: [x], y: [y]});
 const moving = (keyframes, toValue = value => [value].flat(), {i, o} = EASE) => {
   const moments = keyframes.map(([frame, value]) => ({t: frame, s: toValue(value)}));
   const isSame = (moment, other) => JSON.stringify(moment.s) === JSON.stringify(other?.s);
+  const [{s: first}] = moments;
+  if (moments.every(moment => isSame(moment, moments[0]))) {
+    return still(first.length === 1 ? first[0] : first);
+  }
   return {
     a: 1,
     k: moments

@@ -21,17 +21,15 @@ import {createStates} from './states.mjs';
 const SIZE = 240;
 const SCALE = 1.75;
 /** Where the feet of an upright person stand, below the edge of the picture. */
-const FEET = [112, 296];
+const FEET = [111, 296];
 /** Degrees that the sensor counts as fully bent. */
 const FULL_BEND = 70;
 
-/** Whoever bends stands further back, so that the head stays in the picture. */
-const followWith = poses => ({
-  position: poses.map(([frame, {neck}]) => [frame, [FEET[0] - neck[0][0] * 0.75, FEET[1]]]),
-  scale: [SCALE * 100, SCALE * 100],
-});
-
-const createPerson = poses => createFigure(poses, followWith(poses));
+/** Their feet are out of sight. */
+const createPerson = poses =>
+  createFigure(poses, {position: FEET, scale: [SCALE * 100, SCALE * 100]}).filter(
+    ({name}) => name !== 'ground',
+  );
 
 const file = options => animation({width: SIZE, height: SIZE, framesPerSecond: 25, ...options});
 
@@ -40,11 +38,14 @@ const SLOUCH_STEPS = [0, 0.2, 0.4, 0.6, 0.8, 1];
 export const slouch = evenly(
   file({
     frames: 100,
-    layers: createPerson(SLOUCH_STEPS.map(share => [share * 100, leanBy(share * FULL_BEND)])),
+    layers: createPerson(
+      SLOUCH_STEPS.map(share => [share * 100, leanBy(share * FULL_BEND, {isBalanced: true})]),
+    ),
   }),
 );
 
 const UPRIGHT = leanBy(0);
+const RELAXED = leanBy(20, {isBalanced: true});
 const BREATHING_IN = {...pose({drop: -2.5, curve: -1}), sensorTilt: 0};
 const breathing = length => [
   [0, UPRIGHT],
@@ -86,8 +87,8 @@ const {markers, frames, follow} = createStates(Object.entries(LENGTHS));
 const poses = follow(UPRIGHT, {
   searching: breathing(50),
   'calibrate btn': [
-    [0, leanBy(20)],
-    [25, leanBy(20)],
+    [0, RELAXED],
+    [25, RELAXED],
     [40, UPRIGHT],
     [52, UPRIGHT],
   ],

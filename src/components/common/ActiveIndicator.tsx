@@ -15,14 +15,8 @@ interface ActiveIndicatorProps {
 }
 
 /** ms */
-const CALM_BLINK = {change: 300, pause: 700};
-const FAST_BLINK = {change: 180, pause: 320};
-
-/**
- * Far beyond full opacity, which is 1: the dot turns fully opaque at once, and is dark only during
- * the pause.
- */
-const LIT = 100;
+const CALM_BLINK = {lit: 600, dark: 700};
+const FAST_BLINK = {lit: 360, dark: 320};
 
 /** Says whether a feature is running. */
 export const ActiveIndicator = memo(function ActiveIndicator({
@@ -58,25 +52,20 @@ export const ActiveIndicator = memo(function ActiveIndicator({
 });
 
 function useBlink(isBlinking: boolean, isFast: boolean): Animated.Value {
-  const [value] = useState(() => new Animated.Value(0));
+  const [value] = useState(() => new Animated.Value(1));
   useEffect(() => {
     if (!isBlinking) {
       return;
     }
-    const {change, pause} = isFast ? FAST_BLINK : CALM_BLINK;
-    const blink = Animated.loop(
-      Animated.sequence([
-        Animated.timing(value, {toValue: 0, duration: change, useNativeDriver: true}),
-        Animated.timing(value, {
-          toValue: LIT,
-          duration: change,
-          delay: pause,
-          useNativeDriver: true,
-        }),
-      ]),
-      // Each round starts from the lit dot. A reset to 0 would leave it dark for the first step, too.
-      {iterations: -1, resetBeforeIteration: false},
-    );
+    const {lit, dark} = isFast ? FAST_BLINK : CALM_BLINK;
+    // It jumps after a wait: between the jumps nothing has to be drawn.
+    const jump = (toValue: number, delay: number) =>
+      Animated.timing(value, {toValue, delay, duration: 1, useNativeDriver: true});
+    const blink = Animated.loop(Animated.sequence([jump(0, lit), jump(1, dark)]), {
+      iterations: -1,
+      // A reset would leave the dot dark for the first wait.
+      resetBeforeIteration: false,
+    });
     blink.start();
     return () => blink.stop();
   }, [value, isBlinking, isFast]);

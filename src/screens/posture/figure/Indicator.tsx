@@ -1,26 +1,28 @@
-import {Animated, StyleSheet, type ViewStyle} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {icons} from '@/components/icons/icons';
+import {TurningView} from '@/platform/turningView';
 import {testId} from '@/utils/testId';
 import {FIGURE_SIZE} from './figureSize';
+import {STEP_DURATION} from './useGlide';
 
 interface IndicatorProps {
   fill: string;
   /** Turns it about the centre of the figure. */
-  transform?: Animated.WithAnimatedValue<ViewStyle['transform']>;
+  degrees?: number;
   testID?: string;
   accessibilityValue?: string;
 }
 
 /** Points at an angle on the ring; straight up unless it is turned. */
-export const Indicator = ({fill, transform, testID, accessibilityValue}: IndicatorProps) => (
-  <Animated.View
+export const Indicator = ({fill, degrees = 0, testID, accessibilityValue}: IndicatorProps) => (
+  <TurningView
     {...testId(testID)}
     accessibilityValue={{text: accessibilityValue}}
+    degrees={degrees}
+    duration={STEP_DURATION}
     pointerEvents="none"
-    style={[styles.area, {transform}]}
+    style={StyleSheet.absoluteFill}
   >
     <icons.IconSlouchTriangle fill={fill} height={FIGURE_SIZE} width={FIGURE_SIZE} />
-  </Animated.View>
+  </TurningView>
 );
-
-const styles = StyleSheet.create({area: StyleSheet.absoluteFill});

@@ -1,16 +1,10 @@
 import {observer} from 'mobx-react-lite';
-import type {Animated} from 'react-native';
 import {automationIDs} from '@/constants/automationIDs';
 import {POSTURE_MAX_ROM_ANGLE} from '@/constants/postureConstants';
 import {PostureStatus} from '@/device/sensorCodes';
 import type {TavoDeviceSession} from '@/device/TavoDeviceSession';
 import {colors} from '@/theme/colors';
 import {Indicator} from './Indicator';
-import {useGlide} from './useGlide';
-
-const turnBy = (degrees: Animated.Value) => [
-  {rotate: degrees.interpolate({inputRange: [0, 360], outputRange: ['0deg', '360deg']})},
-];
 
 /** How far the wearer leans, and from where on the sensor takes it for slouching. */
 export const LiveIndicator = observer(function LiveIndicator({
@@ -25,15 +19,15 @@ export const LiveIndicator = observer(function LiveIndicator({
     <>
       <Indicator
         accessibilityValue={`${threshold}deg`}
+        degrees={threshold}
         fill={isStraight ? colors.wrong : colors.grey}
         testID={automationIDs.postureZuzSlouchIndicator}
-        transform={turnBy(useGlide(threshold))}
       />
       <Indicator
         accessibilityValue={`${angle}deg`}
+        degrees={angle}
         fill={isStraight ? colors.straight : colors.wrong}
         testID={automationIDs.postureZuzIndicator}
-        transform={turnBy(useGlide(angle))}
       />
     </>
   );

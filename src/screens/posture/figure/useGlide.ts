@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react';
 import {Animated, Easing} from 'react-native';
 
 /** ms. The sensor reports ten times a second; a little longer joins its steps to one movement. */
-const STEP_DURATION = 150;
+export const STEP_DURATION = 150;
 
 /** A number that moves to each new target, on phones without JavaScript. */
 export function useGlide(target: number): Animated.Value {

@@ -1,0 +1,1 @@
+export {SimulatedTurningView as TurningView} from './SimulatedTurningView';
