@@ -8,15 +8,18 @@ import {PostureCardState} from './postureCardStates';
 export function PostureCardHeader({postureCardState}: {postureCardState: PostureCardState}) {
   const {Active, ComingSoon, WeeklyGoalAchieved} = PostureCardState;
   const isComing = postureCardState === ComingSoon;
+  const isActive = [Active, WeeklyGoalAchieved].includes(postureCardState);
   return (
     <View style={styles.row}>
       <Text
+        // These cards have no other text that says where they lead.
+        accessibilityRole={isActive ? 'link' : undefined}
         style={isComing ? typography.caption.PurpleSemiBold : typography.caption.GreySemiBold}
         testID={automationIDs.postureHeaderText}
       >
         {isComing ? 'coming_soon_home' : 'posture_training'}
       </Text>
-      {[Active, WeeklyGoalAchieved].includes(postureCardState) && <ActiveIndicator />}
+      {isActive && <ActiveIndicator />}
     </View>
   );
 }
