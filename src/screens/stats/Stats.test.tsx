@@ -6,6 +6,7 @@ import {testWorld} from '@simulator/testing/testWorld';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Database} from '@/database/Database';
 import {Analytics} from '@/services/analytics/Analytics';
+import {useOnDayChange} from '@/services/dayChange/useOnDayChange';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import type {RootStore} from '@/stores/RootStore';
 import {StoreContext} from '@/stores/useStore';
@@ -86,6 +87,17 @@ test('a first day that comes while the page is open gets into the trends, too', 
   await passTime(500);
   expect(screen.getByLabelText(/^Avg: 0h 30m/)).toBeTruthy();
   expect(screen.getByLabelText(/^Today: 75%/)).toBeTruthy();
+});
+
+test('after midnight the page shows the same day, but no longer calls it today', async () => {
+  await open({0: [30, 10]});
+  const stop = useOnDayChange.start();
+  expect(screen.getByText('Today, Jan 8, 2027')).toBeTruthy();
+  await act(async () => jest.setSystemTime(new Date(2027, 0, 9)));
+  await passTime(61_000);
+  expect(screen.getByText('Friday, Jan 8, 2027')).toBeTruthy();
+  expect(screen.getByLabelText('Upright: 75%')).toBeTruthy();
+  stop();
 });
 
 test('each card explains itself, and reports which one was asked', async () => {

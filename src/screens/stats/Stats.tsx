@@ -12,6 +12,7 @@ import {secToMinutes} from '@/device/sensorHelpers';
 import {useFocusDuration} from '@/hooks/useFocusDuration';
 import {useListViewAnchor} from '@/hooks/useListViewAnchor';
 import {useQaTrainingGenerator} from '@/hooks/useQaTrainingGenerator';
+import {useToday} from '@/hooks/useToday';
 import {Analytics} from '@/services/analytics/Analytics';
 import type {MainStackParams} from '@/services/navigation/routes';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
@@ -90,7 +91,7 @@ export const Stats = withStores(function Stats({
     }),
     [day],
   );
-  const isToday = selectedDay === getStartOfDay();
+  const isToday = selectedDay === useToday();
   const hasData = checkHasData({upTimeInMin, slouchTimeInMin});
   const {createdAt} = userStore.currentUser ?? {};
 

@@ -6,13 +6,14 @@ import {icons} from '@/components/icons/icons';
 import {AnalyticProperties} from '@/constants/analyticProperties';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import {useToday} from '@/hooks/useToday';
 import {useTranslation} from '@/i18n/useTranslation';
 import {Analytics} from '@/services/analytics/Analytics';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {useStore} from '@/stores/useStore';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
-import {type DayId, parseDate, wasItThisDay} from '@/utils/dateUtils';
+import {type DayId, parseDate} from '@/utils/dateUtils';
 import {getFormat} from '@/utils/languages';
 import {testId} from '@/utils/testId';
 
@@ -27,6 +28,7 @@ export const DatePickerHeader = observer(function DatePickerHeader({
   isStatsScreen,
 }: DatePickerHeaderProps) {
   const {t} = useTranslation();
+  const today = useToday();
   const {language} = useStore();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const isLinkShown =
@@ -47,7 +49,7 @@ export const DatePickerHeader = observer(function DatePickerHeader({
     });
   };
 
-  const dayName = wasItThisDay(date) ? t('today') : parseDate(date, 'EEEE', language);
+  const dayName = date === today ? t('today') : parseDate(date, 'EEEE', language);
   return (
     <View style={styles.header}>
       <Text isNotTranslated style={styles.date}>

@@ -7,11 +7,12 @@ import {AnalyticProperties} from '@/constants/analyticProperties';
 import {SCREEN_WIDTH} from '@/constants/appConstants';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {findAutomationID} from '@/constants/findAutomationID';
+import {useToday} from '@/hooks/useToday';
 import {useTranslation} from '@/i18n/useTranslation';
 import {Analytics} from '@/services/analytics/Analytics';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
-import {type DayId, getStartOfDay, parseDate} from '@/utils/dateUtils';
+import {type DayId, parseDate} from '@/utils/dateUtils';
 import {type AppLanguage, getFormat} from '@/utils/languages';
 import {testId} from '@/utils/testId';
 
@@ -40,7 +41,7 @@ export const DatePickerItem = memo(function DatePickerItem({
   lang,
 }: DatePickerItemProps) {
   const {t} = useTranslation();
-  const today = getStartOfDay();
+  const today = useToday();
   const isToday = dayId === today;
   const isFuture = dayId > today;
   const name = parseDate(dayId, 'iii', lang);

@@ -1,19 +1,13 @@
-import {useFocusEffect} from '@react-navigation/native';
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react';
 import {FlatList, type ListViewToken, StyleSheet, View} from 'react-native';
 import {AnalyticProperties} from '@/constants/analyticProperties';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import type {PostureGoalTraining} from '@/database/UserConfigs';
+import {useToday} from '@/hooks/useToday';
 import {Analytics} from '@/services/analytics/Analytics';
-import {useOnDayChange} from '@/services/dayChange/useOnDayChange';
 import {createExtraDataForStats} from '@/stores/stats/chartPoints';
 import type {StatsByDay} from '@/stores/stats/StatsStore';
-import {
-  type DayId,
-  getStartOfDay,
-  getStatsDatePickerDays,
-  type StatsDatePickerDay,
-} from '@/utils/dateUtils';
+import {type DayId, getStatsDatePickerDays, type StatsDatePickerDay} from '@/utils/dateUtils';
 import type {AppLanguage} from '@/utils/languages';
 import {DatePickerArrow} from './DatePickerArrow';
 import {DatePickerHeader} from './DatePickerHeader';
@@ -56,8 +50,8 @@ export function StatsDatePicker({
   lang,
 }: StatsDatePickerProps) {
   const isPostureScreen = startingPoint === AnalyticScreens.Posture;
-  const [today, setToday] = useState(() => getStartOfDay());
-  const [date, setDate] = useState(selectedDay ?? today);
+  const today = useToday();
+  const date = selectedDay ?? today;
   const [week, setWeek] = useState(LAST_WEEK);
   const list = useRef<FlatList<Week>>(null);
 
@@ -68,12 +62,6 @@ export function StatsDatePicker({
     () => createExtraDataForStats(days, data, goalInMin),
     [days, data, goalInMin],
   );
-
-  const [shownSelection, setShownSelection] = useState(selectedDay);
-  if (selectedDay !== shownSelection) {
-    setShownSelection(selectedDay);
-    setDate(selectedDay ?? date);
-  }
 
   const goToWeek = useCallback((target: number) => {
     if (target >= 0 && target <= LAST_WEEK) {
@@ -90,23 +78,6 @@ export function StatsDatePicker({
     const timer = setTimeout(() => goToWeek(Math.floor(index / WEEK_LENGTH)), PAGE_TURN_DELAY);
     return () => clearTimeout(timer);
   }, [days, selectedDay, goToWeek]);
-
-  useFocusEffect(
-    useCallback(() => {
-      const followToday = () => {
-        const newToday = getStartOfDay();
-        if (newToday !== today) {
-          setToday(newToday);
-          // What the page shows stays what it was.
-          setDate(selectedDay ?? newToday);
-        }
-      };
-      // The page may have been out of sight at midnight.
-      followToday();
-      const {remove} = useOnDayChange.addListener(followToday);
-      return remove;
-    }, [today, selectedDay]),
-  );
 
   const weekInView = useRef(LAST_WEEK);
   const handleWeekInView = useCallback(
