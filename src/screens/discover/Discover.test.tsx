@@ -95,3 +95,11 @@ test('the library comes as soon as there is a network', async () => {
   await passTime(100);
   expect(titles()).toHaveLength(2);
 });
+
+test('a film that ends with the session leaves the phone upright', async () => {
+  await open();
+  await fireEvent.press(screen.getByRole('button', {name: 'Play video: Loosen your neck'}));
+  await act(() => simulatedPhone.turn({orientation: 'landscape'}));
+  await screen.unmount();
+  expect(simulatedPhone.switches.orientation).toBe('portrait');
+});

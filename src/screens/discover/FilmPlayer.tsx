@@ -54,13 +54,18 @@ export function FilmPlayer({data, language, onClose}: FilmPlayerProps) {
   const closeLabel = useControlName('close');
   const turnLabel = useControlName(isLandscape ? 'leaveFullScreen' : 'fullScreen');
 
-  useEffect(() => orientation.subscribe(setTurned), []);
+  useEffect(() => {
+    lockScreen('portrait');
+    const stop = orientation.subscribe(setTurned);
+    // The page may also go by itself, when the session ends.
+    return () => {
+      stop();
+      lockScreen('portrait');
+    };
+  }, []);
   useEffect(() => {
     Animated.timing(opacity, {toValue: 1, duration: FADE_DURATION, useNativeDriver: true}).start();
   }, [opacity]);
-
-  const turn = () =>
-    unawaited('The screen did not turn', orientation.lock(isLandscape ? 'portrait' : 'landscape'));
 
   // Whole points: fractions leave a bright line at the edge.
   const areaWidth = isLandscape ? Math.round(height * DISCOVER_TAB_VIDEO_ASPECT_RATIO) : width;
@@ -87,7 +92,7 @@ export function FilmPlayer({data, language, onClose}: FilmPlayerProps) {
           <TouchableOpacity
             accessibilityLabel={turnLabel}
             accessibilityRole="button"
-            onPress={turn}
+            onPress={() => lockScreen(isLandscape ? 'portrait' : 'landscape')}
             style={[styles.button, {top: top + EDGE, left: left + EDGE}]}
           >
             <SvgView svg={<TurnIcon />} />
@@ -105,6 +110,9 @@ export function FilmPlayer({data, language, onClose}: FilmPlayerProps) {
     </CoveringView>
   );
 }
+
+const lockScreen = (name: OrientationName) =>
+  unawaited('The screen did not turn', orientation.lock(name));
 
 const MissingFilm = () => (
   <View style={styles.missing}>

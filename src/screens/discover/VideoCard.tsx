@@ -7,14 +7,12 @@ import {useControlName} from '@/components/common/useControlName';
 import {icons} from '@/components/icons/icons';
 import {CARD_WIDTH} from '@/constants/appConstants';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
-import {orientation} from '@/platform/orientation';
 import {Analytics} from '@/services/analytics/Analytics';
 import type {DiscoverVideo} from '@/services/content/discover';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {formatSecondsToTime} from '@/utils/durations';
 import type {AppLanguage} from '@/utils/languages';
-import {unawaited} from '@/utils/unawaited';
 import {FilmPlayer} from './FilmPlayer';
 
 interface VideoCardProps {
@@ -36,12 +34,10 @@ export function VideoCard({data, language}: VideoCardProps) {
   const play = () => {
     report(AnalyticEvents.discover_video_play_click);
     setIsPlaying(true);
-    holdUpright();
   };
   const close = () => {
     report(AnalyticEvents.discover_video_close_click);
     setIsPlaying(false);
-    holdUpright();
   };
 
   return (
@@ -83,8 +79,6 @@ export function VideoCard({data, language}: VideoCardProps) {
     </View>
   );
 }
-
-const holdUpright = () => unawaited('The screen did not turn', orientation.lock('portrait'));
 
 const FADE_HEIGHT = 36;
 const BUTTON_SIZE = 56;
