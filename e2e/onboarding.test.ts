@@ -1,11 +1,14 @@
 import {expect, Phone, test} from './phone';
 
-test('a new user of the posture program finds the way to the first training', async ({page}) => {
+test('a new user of the posture program pairs the sensor, which is off at first, and tunes it', async ({
+  page,
+}) => {
   const phone = await Phone.start(page, 'orvello');
   const site = page.frameLocator('iframe');
   const button = (name: string) => page.getByRole('button', {name, exact: true});
   const siteButton = (name: string) => site.getByRole('button', {name, exact: true});
 
+  await phone.turnSensor({isOn: false});
   await button('Log in').click();
   await page.getByLabel('Email or phone').fill('stella@example.com');
   await page.keyboard.press('Enter');
@@ -13,15 +16,31 @@ test('a new user of the posture program finds the way to the first training', as
   await page.keyboard.press('Enter');
 
   await expect(siteButton('Next')).toBeVisible();
+  // The loader stays for a moment.
   await page.clock.runFor(1000);
   await siteButton('Next').click();
   await siteButton('Done').click();
 
   await button('Pair my sensor').click();
+  await phone.waitFor('Turn on your sensor');
+  await phone.waitFor('Sensor not connected', {isSensorOff: true});
+  await phone.turnSensor({isOn: true});
+  await button('Try again').click();
   await phone.waitFor('Connected');
+
   // From here on the phone's clock and the sensor's keep the same pace.
   await page.clock.resume();
   await siteButton('Calibrate').click();
   await siteButton('Start training').click();
   await expect(page.getByText('Welcome Stella')).toBeVisible();
+  await expect(page.getByText('80%')).toBeVisible();
+
+  await page.getByRole('button', {name: 'Settings'}).click();
+  await button('My sensor').click();
+  await button('Sensor settings').click();
+  await page.getByRole('radio', {name: 'Strong'}).click();
+  await page.getByRole('button', {name: 'Upright Range'}).click();
+  await page.getByRole('slider').press('ArrowLeft');
+  await expect(page.getByRole('slider')).toHaveAttribute('aria-valuenow', '4');
+  await expect.poll(() => phone.readAlertSettings()).toMatch(/^range 4,.* strength 1$/);
 });

@@ -44,10 +44,13 @@ export class Phone {
     return code ?? '';
   }
 
-  /** Lets time pass until the text shows. The sensor lives by its own clock, so it passes slowly. */
-  async waitFor(text: string): Promise<void> {
+  /**
+   * Lets time pass until the text shows. The sensor lives by its own clock, so the phone's runs on
+   * slowly unless the sensor is off.
+   */
+  async waitFor(text: string, {isSensorOff = false} = {}): Promise<void> {
     await expect(async () => {
-      await this.page.clock.runFor(1000);
+      await (isSensorOff ? this.page.clock.fastForward(10_000) : this.page.clock.runFor(1000));
       await expect(this.page.getByText(text).last()).toBeVisible({timeout: 50});
     }).toPass({intervals: [0]});
   }

@@ -15,7 +15,9 @@ import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {StartingPoint} from '@/constants/connectionFlowConstants';
 import {POSTURE_KINDRA_VIDEO} from '@/constants/postureConstants';
 import {ConnectionMode} from '@/device/sensorCodes';
+import {useBackHandler} from '@/hooks/useBackHandler';
 import {settings} from '@/platform/settings';
+import {usePostureMode} from '@/screens/posture/usePostureMode';
 import {useOnboardingPrefix} from '@/screens/webView/useOnboardingPrefix';
 import {Analytics} from '@/services/analytics/Analytics';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
@@ -48,17 +50,14 @@ export const PostureOnboarding = withStores(function PostureOnboarding({
     [video],
   );
 
-  const takePostureMode = useCallback(
-    () => unawaited('No posture mode', currentDevice?.setMode(ConnectionMode.POSTURE)),
-    [currentDevice],
-  );
-  // Also while the page that connects the sensor lies above this one.
-  useEffect(takePostureMode, [takePostureMode]);
+  usePostureMode(currentDevice);
+  useEffect(() => {
+    // Also while the page that connects the sensor lies above this one.
+    unawaited('No posture mode', currentDevice?.setMode(ConnectionMode.POSTURE));
+  }, [currentDevice]);
   useFocusEffect(
-    useCallback(() => {
-      takePostureMode();
-      userStore.setIsExercisingWithSensor(true);
-    }, [takePostureMode, userStore]),
+    // biome-ignore lint/correctness/useExhaustiveDependencies: another sensor counts as a new visit
+    useCallback(() => userStore.setIsExercisingWithSensor(true), [userStore, currentDevice]),
   );
 
   const openVideo = () => {
@@ -69,6 +68,13 @@ export const PostureOnboarding = withStores(function PostureOnboarding({
     report(AnalyticEvents.posture_video_closed);
     setIsVideoOpen(false);
   };
+
+  useBackHandler(() => {
+    if (isVideoOpen) {
+      closeVideo();
+    }
+    return isVideoOpen;
+  });
 
   const activate = () => {
     const startingPoint = StartingPoint.PostureOnboardingScreen;

@@ -2,11 +2,11 @@ import {NavigationContainer} from '@react-navigation/native';
 import {createTestStack} from '@simulator/testing/createTestStack';
 import {openWithSensor} from '@simulator/testing/openWithSensor';
 import {passTime} from '@simulator/testing/passTime';
+import {showPage} from '@simulator/testing/shownPage';
 import {testWorld} from '@simulator/testing/testWorld';
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {settings} from '@/platform/settings';
 import {simulatedPhone} from '@/platform/simulatedPhone';
-import type {WebViewProps} from '@/platform/webView/types';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import type {AppRoutes} from '@/services/navigation/routes';
 import {Onboarding} from './Onboarding';
@@ -15,15 +15,9 @@ import {PostureSAOnboarding} from './PostureSAOnboarding';
 import {PtSchedule} from './PtSchedule';
 import {getStep} from './usePostureSAOnboardingStep';
 
-const mockShow = jest.fn<void, [WebViewProps]>();
-jest.mock('@/platform/webView', () => ({
-  WebView: (props: WebViewProps) => {
-    mockShow(props);
-    return null;
-  },
-}));
+jest.mock('@/platform/webView', () => jest.requireActual('@simulator/testing/shownPage'));
 testWorld.renewForEachTest();
-beforeEach(() => mockShow.mockClear());
+beforeEach(() => showPage.mockClear());
 
 const Page = () => null;
 const Root = createTestStack();
@@ -52,7 +46,7 @@ const open = async (
 };
 
 const shownQuery = () => {
-  const url = new URL(mockShow.mock.lastCall?.[0].url ?? '');
+  const url = new URL(showPage.mock.lastCall?.[0].url ?? '');
   return {path: url.href.split('?')[0], ...Object.fromEntries(url.searchParams)};
 };
 

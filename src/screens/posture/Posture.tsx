@@ -1,5 +1,4 @@
-import {useFocusEffect, useIsFocused, useNavigation} from '@react-navigation/native';
-import {useCallback} from 'react';
+import {useIsFocused, useNavigation} from '@react-navigation/native';
 import {ScrollView, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {Text} from '@/components/common/Text';
@@ -28,6 +27,7 @@ import {useZuzState} from './figure/useZuzState';
 import {ZuzCard} from './figure/ZuzCard';
 import {GoalCard} from './GoalCard';
 import {useGoalHit} from './GoalHit';
+import {usePostureMode} from './usePostureMode';
 
 const screenName = AnalyticScreens.Posture;
 
@@ -58,12 +58,7 @@ export const Posture = withStores(function Posture({
     statsStore.getStats,
   );
 
-  useFocusEffect(
-    useCallback(
-      () => unawaited('No posture mode', currentDevice?.setMode(ConnectionMode.POSTURE)),
-      [currentDevice],
-    ),
-  );
+  usePostureMode(currentDevice);
 
   const attemptConnection = (config: ConnectWithRetriesConfig) =>
     checkPermissionsWithHandledDialog(peripheralStore.connectWithRetries, config);

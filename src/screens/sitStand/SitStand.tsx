@@ -1,5 +1,5 @@
-import {useFocusEffect, useIsFocused, useNavigation} from '@react-navigation/native';
-import {useCallback, useEffect, useEffectEvent} from 'react';
+import {useIsFocused, useNavigation} from '@react-navigation/native';
+import {useEffect, useEffectEvent} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
@@ -14,6 +14,7 @@ import {useBleErrorDialogs} from '@/screens/connection/permissions/useBleErrorDi
 import {useSitStandReminderDialog} from '@/screens/posture/dialogs/SitStandReminderDialog';
 import {useZuzState} from '@/screens/posture/figure/useZuzState';
 import {ZuzState} from '@/screens/posture/figure/zuzState';
+import {usePostureMode} from '@/screens/posture/usePostureMode';
 import {BatteryWrapper} from '@/screens/sensor/BatteryWrapper';
 import {Analytics} from '@/services/analytics/Analytics';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
@@ -44,12 +45,7 @@ export const SitStand = withStores(function SitStand({
   );
   useWelcome();
 
-  useFocusEffect(
-    useCallback(
-      () => unawaited('No posture mode', currentDevice?.setMode(ConnectionMode.POSTURE)),
-      [currentDevice],
-    ),
-  );
+  usePostureMode(currentDevice);
 
   const tellSensor = useEffectEvent(({reminderThresholds: [minutes]}: SitStandSettings) => {
     if (minutes !== undefined) {

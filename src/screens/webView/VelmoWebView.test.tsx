@@ -2,6 +2,7 @@ import {NavigationContainer} from '@react-navigation/native';
 import {createTestStack} from '@simulator/testing/createTestStack';
 import {openWithSensor} from '@simulator/testing/openWithSensor';
 import {passTime} from '@simulator/testing/passTime';
+import {showPage} from '@simulator/testing/shownPage';
 import {testWorld} from '@simulator/testing/testWorld';
 import {act} from '@testing-library/react-native';
 import {USER_STORAGE_KEY} from '@/constants/storageKeys';
@@ -9,19 +10,12 @@ import {settings} from '@/platform/settings';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {uxcam} from '@/platform/uxcam';
 import type {WebViewHandle} from '@/platform/webView';
-import type {WebViewProps} from '@/platform/webView/types';
 import {Analytics} from '@/services/analytics/Analytics';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {VelmoWebView} from './VelmoWebView';
 
-const mockShow = jest.fn<void, [WebViewProps]>();
-jest.mock('@/platform/webView', () => ({
-  WebView: (props: WebViewProps) => {
-    mockShow(props);
-    return null;
-  },
-}));
+jest.mock('@/platform/webView', () => jest.requireActual('@simulator/testing/shownPage'));
 testWorld.renewForEachTest();
 
 const Page = () => null;
@@ -30,7 +24,7 @@ const Root = createTestStack();
 const runScript = jest.fn<void, Parameters<WebViewHandle['runScript']>>();
 beforeEach(() => {
   runScript.mockClear();
-  mockShow.mockImplementation(({ref}) => {
+  showPage.mockImplementation(({ref}) => {
     if (ref && typeof ref === 'object') {
       ref.current = {runScript, goBack: () => {}};
     }
@@ -60,7 +54,7 @@ const open = async (sensor: Parameters<typeof openWithSensor>[1] = {}) => {
 
 /** A message from the page at the web view's current address. */
 const post = async (data: string, url: string = settings.ZNT_ONBOARDING_URL) => {
-  await act(async () => mockShow.mock.lastCall?.[0].onMessage?.({data, url}));
+  await act(async () => showPage.mock.lastCall?.[0].onMessage?.({data, url}));
   await passTime(1000);
 };
 
