@@ -178,15 +178,23 @@ test('a full disk keeps the sensor from forgetting; the next download brings all
   expect(getToday()).toMatchObject({upTimeInSec: 8 * 3600});
 });
 
-test('a session that fails to be dated keeps the sensor from forgetting', async () => {
-  const {intervals} = Database;
-  jest.spyOn(intervals as NonNullable<typeof intervals>, 'findStart').mockImplementationOnce(() => {
-    throw new Error('database is locked');
-  });
-  const time = {...inStep, lastSynced: {deviceCounter: 0, appDate: NOW}};
-  await download([...store(3 * 3600, hours(1)), ...store(3600, hours(1))], {time});
-  expect(source.finishOfflineDataProcess).not.toHaveBeenCalledWith(true);
-});
+test.each([
+  ['the last', store(3600, hours(1))],
+  ['an earlier', [...store(3 * 3600, hours(1)), ...store(3600, hours(1))]],
+])(
+  '%s session fails to be dated: the download ends, and the sensor keeps it',
+  async (_, memory) => {
+    const {intervals} = Database;
+    jest
+      .spyOn(intervals as NonNullable<typeof intervals>, 'findStart')
+      .mockImplementationOnce(() => {
+        throw new Error('database is locked');
+      });
+    const time = {...inStep, lastSynced: {deviceCounter: 0, appDate: NOW}};
+    await download(memory, {time});
+    expect(source.finishOfflineDataProcess.mock.calls).toEqual([[false]]);
+  },
+);
 
 test('a sensor that always announces too much is believed at the second time', async () => {
   const memory = store(3600, hours(1));

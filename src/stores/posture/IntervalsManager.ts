@@ -44,6 +44,8 @@ export class IntervalsManager {
   dateRanges = createDateRanges();
   private passTimer: ReturnType<typeof setTimeout> | undefined;
   private download: OfflineDownload | undefined;
+  /** Live measurements that wait for room on the phone. The sensor doesn't keep them. */
+  private unsaved: SensorInterval[] = [];
   /** Settles when the packets before have been dealt with. */
   private offlineProcessLock: Promise<void> = Promise.resolve();
 
@@ -53,7 +55,11 @@ export class IntervalsManager {
   /** Counts what an earlier run of the app has left. Returns what ends all counting. */
   start(): () => void {
     unawaited('What was measured earlier', Database.openLocalConnection().then(this.countLater));
+    const stopFollowingSession = session.onEnd(() => {
+      this.unsaved = [];
+    });
     return () => {
+      stopFollowingSession();
       clearTimeout(this.passTimer);
       this.isProcessing = false;
     };
@@ -96,7 +102,17 @@ export class IntervalsManager {
         `startDate=${new Date(startDate).toISOString()}`,
       ].join(' '),
     );
-    void this.saveIntervals([interval]);
+    void this.saveLive(interval);
+  }
+
+  /** Tries again with each measurement that follows, until all are stored. */
+  private async saveLive(interval: SensorInterval): Promise<void> {
+    const isSessionOpen = session.track();
+    const intervals = [...this.unsaved, interval];
+    this.unsaved = [];
+    if (!(await this.saveIntervals(intervals)) && isSessionOpen()) {
+      this.unsaved = [...intervals, ...this.unsaved];
+    }
   }
 
   /**

@@ -240,11 +240,17 @@ export class OfflineDownload {
   }
 
   private async finishProcessing(): Promise<void> {
-    this.processSession();
-    if (this.lastValidDirtySessions.length > 0) {
-      this.processOfflineDirtySessions();
+    let isStored = false;
+    try {
+      this.processSession();
+      if (this.lastValidDirtySessions.length > 0) {
+        this.processOfflineDirtySessions();
+      }
+      isStored = await this.store();
+    } finally {
+      // Also after a failure: a firmware update waits for the end of the download.
+      await this.source.finishOfflineDataProcess(isStored);
     }
-    await this.source.finishOfflineDataProcess(await this.store());
   }
 
   /** False when something is missing on the phone. */

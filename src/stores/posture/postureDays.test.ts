@@ -80,6 +80,18 @@ test.each([
   expect(countSlouchedMinutes()).toBe(40);
 });
 
+test('what the sensor says while the phone is full counts as soon as there is room', async () => {
+  placeSensor({posture: 'slouching'});
+  await connect(await startAs('paula@example.com'));
+  await settle(MINUTE);
+  const before = countSlouchedMinutes();
+  simulatedPhone.turn({isDiskFull: true});
+  await settle(10 * MINUTE);
+  simulatedPhone.turn({isDiskFull: false});
+  await settle(MINUTE);
+  expect(countSlouchedMinutes() - before).toBe(11);
+});
+
 test('testers can make up the same day as often as they like', async () => {
   const {postureStore} = await startAs('paula@example.com');
   const startDate = getStartOfDay();
