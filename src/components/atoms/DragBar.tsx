@@ -25,6 +25,8 @@ interface DragBarProps {
   onChange: (value: number) => void;
   onEnd: () => void;
   accessibilityLabel: string;
+  /** What screen readers say in place of the number. */
+  valueText?: string;
   testID?: string;
   style?: StyleProp<ViewStyle>;
   /** What the bar looks like. It takes no touches of its own. */
@@ -47,6 +49,7 @@ export function DragBar({
   onChange,
   onEnd,
   accessibilityLabel,
+  valueText,
   testID,
   style,
   children,
@@ -105,6 +108,7 @@ export function DragBar({
       aria-valuemax={Math.round(max)}
       aria-valuemin={min}
       aria-valuenow={Math.round(value)}
+      aria-valuetext={valueText}
       focusable={!disabled}
       style={[isVertical ? {height: length} : {width: length}, style]}
       testID={testID}

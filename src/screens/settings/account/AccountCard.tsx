@@ -1,8 +1,15 @@
 import type {ReactNode} from 'react';
-import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from 'react-native';
-import {LinkText} from '@/components/atoms/LinkText';
+import {
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import {Text} from '@/components/common/Text';
 import type {TextKey} from '@/i18n/i18n';
+import {useTranslation} from '@/i18n/useTranslation';
 import {typography} from '@/theme/typography';
 
 interface AccountCardProps {
@@ -19,7 +26,7 @@ interface AccountCardProps {
 }
 
 /** A section of the account page. One without a title is only a button. */
-export const AccountCard = ({
+export function AccountCard({
   title,
   titleStyle,
   buttonTitle,
@@ -29,28 +36,34 @@ export const AccountCard = ({
   testIdTitle,
   testIdButtonTitle,
   children,
-}: AccountCardProps) => (
-  <View style={[styles.card, containerStyle]}>
-    <View style={styles.header}>
-      {title && (
-        <Text accessibilityRole="header" style={[styles.title, titleStyle]} testID={testIdTitle}>
-          {title}
-        </Text>
-      )}
-      {onPress && (
-        <LinkText
-          onPress={() => onPress()}
-          style={[styles.button, buttonTitleStyle]}
-          testID={testIdButtonTitle}
-          triggerAnalytics={false}
-        >
-          {buttonTitle}
-        </LinkText>
-      )}
+}: AccountCardProps) {
+  const {t} = useTranslation();
+  return (
+    <View style={[styles.card, containerStyle]}>
+      <View style={styles.header}>
+        {title && (
+          <Text accessibilityRole="header" style={[styles.title, titleStyle]} testID={testIdTitle}>
+            {title}
+          </Text>
+        )}
+        {onPress && buttonTitle && (
+          <TouchableOpacity
+            // Several sections have a button of the same name.
+            accessibilityLabel={title && `${t(buttonTitle)}: ${t(title)}`}
+            accessibilityRole="button"
+            onPress={() => onPress()}
+            style={styles.button}
+          >
+            <Text style={[styles.buttonTitle, buttonTitleStyle]} testID={testIdButtonTitle}>
+              {buttonTitle}
+            </Text>
+          </TouchableOpacity>
+        )}
+      </View>
+      {children}
     </View>
-    {children}
-  </View>
-);
+  );
+}
 
 const styles = StyleSheet.create({
   card: {paddingHorizontal: 24},
@@ -62,5 +75,6 @@ const styles = StyleSheet.create({
     minHeight: 56,
   },
   title: {...typography.body_large.DarkSemiBold, flexShrink: 1},
-  button: {...typography.body_large.BlueSemiBold, paddingVertical: 12},
+  button: {paddingVertical: 12},
+  buttonTitle: typography.body_large.BlueSemiBold,
 });

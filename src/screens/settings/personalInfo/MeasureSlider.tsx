@@ -13,6 +13,8 @@ interface MeasureSliderProps {
   /** Gets whole values. */
   onChange: (value: number) => void;
   accessibilityLabel: string;
+  /** The value in the unit that is shown. */
+  valueText: string;
 }
 
 /** A needle on a scale. */
@@ -24,6 +26,7 @@ export const MeasureSlider = ({
   isVertical = false,
   onChange,
   accessibilityLabel,
+  valueText,
 }: MeasureSliderProps) => (
   <DragBar
     accessibilityLabel={accessibilityLabel}
@@ -37,6 +40,7 @@ export const MeasureSlider = ({
     stride={1}
     style={[styles.touchArea, isVertical ? styles.column : styles.row]}
     value={value}
+    valueText={valueText}
   >
     {/* Drawn lying; turned, its left end is at the bottom. */}
     <View pointerEvents="none" style={[{width: length}, styles.row, isVertical && styles.upright]}>

@@ -89,6 +89,7 @@ export function SelectMeasure<Unit extends string>({
                   min={min}
                   onChange={setChosen}
                   value={Math.min(Math.max(chosen || start, min), max)}
+                  valueText={convert(chosen, unit).valueWithUnit}
                 />
               ),
               value: (
