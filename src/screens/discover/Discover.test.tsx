@@ -8,6 +8,7 @@ import {Provider} from 'urql';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {Analytics} from '@/services/analytics/Analytics';
 import {GraphQLService} from '@/services/content/GraphQLService';
+import {navigationRef} from '@/services/navigation/navigationRef';
 import {StoreContext} from '@/stores/useStore';
 import {Discover} from './Discover';
 
@@ -16,6 +17,7 @@ jest.mock('@/platform/video', () => ({Video: () => null}));
 testWorld.renewForEachTest();
 
 const Tabs = createTestStack();
+const OtherPage = () => null;
 
 /** The content service, as far as the phone reaches it. */
 const fetchContent: typeof fetch = async (_, {headers, body} = {}) => {
@@ -39,9 +41,10 @@ async function open() {
   await render(
     <StoreContext value={store}>
       <Provider value={GraphQLService.instance}>
-        <NavigationContainer>
+        <NavigationContainer ref={navigationRef}>
           <Tabs.Navigator>
             <Tabs.Screen component={Discover} name="Discover" />
+            <Tabs.Screen component={OtherPage} name="VelmoWebView" />
           </Tabs.Navigator>
         </NavigationContainer>
       </Provider>
@@ -85,6 +88,17 @@ test('a language chosen while the library loads is the one that shows', async ()
   // Nobody has translated this one.
   await fireEvent.press(screen.getByRole('button', {name: /Respira con la espalda/}));
   expect(screen.getByText('Video not available')).toBeTruthy();
+});
+
+test('a film that lies across the screen makes way for another page', async () => {
+  simulatedPhone.turn({os: 'android'});
+  await open();
+  await fireEvent.press(screen.getByRole('button', {name: /Loosen/}));
+  await fireEvent.press(screen.getByRole('button', {name: 'Full screen'}));
+  expect(simulatedPhone.switches.orientation).toBe('landscape');
+  await act(async () => navigationRef.navigate('VelmoWebView'));
+  expect(screen.queryByRole('button', {name: 'Close'})).toBeNull();
+  expect(simulatedPhone.switches.orientation).toBe('portrait');
 });
 
 test('the library comes as soon as there is a network', async () => {

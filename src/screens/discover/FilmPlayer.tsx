@@ -1,3 +1,4 @@
+import {useNavigation} from '@react-navigation/native';
 import {observer} from 'mobx-react-lite';
 import {useEffect, useState} from 'react';
 import {
@@ -27,6 +28,7 @@ import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import type {AppLanguage} from '@/utils/languages';
 import {unawaited} from '@/utils/unawaited';
+import {useNewest} from '@/utils/useNewest';
 
 interface FilmPlayerProps {
   data: DiscoverVideo;
@@ -63,6 +65,10 @@ export function FilmPlayer({data, language, onClose}: FilmPlayerProps) {
       lockScreen('portrait');
     };
   }, []);
+  // A link or a notification may open another page.
+  const {addListener} = useNavigation();
+  const newestOnClose = useNewest(onClose);
+  useEffect(() => addListener('blur', () => newestOnClose.current()), [addListener]);
   useEffect(() => {
     Animated.timing(opacity, {toValue: 1, duration: FADE_DURATION, useNativeDriver: true}).start();
   }, [opacity]);
