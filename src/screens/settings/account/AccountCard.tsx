@@ -8,8 +8,10 @@ import {
   type ViewStyle,
 } from 'react-native';
 import {Text} from '@/components/common/Text';
+import {AnalyticScreens} from '@/constants/brandAnalytics';
 import type {TextKey} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
+import {Analytics} from '@/services/analytics/Analytics';
 import {typography} from '@/theme/typography';
 
 interface AccountCardProps {
@@ -19,6 +21,8 @@ interface AccountCardProps {
   buttonTitleStyle?: StyleProp<TextStyle>;
   /** Without it there is no button. */
   onPress?: () => void;
+  /** The event that a tap sends. */
+  analytics?: string;
   containerStyle?: StyleProp<ViewStyle>;
   testIdTitle?: string;
   testIdButtonTitle?: string;
@@ -32,12 +36,19 @@ export function AccountCard({
   buttonTitle,
   buttonTitleStyle,
   onPress,
+  analytics,
   containerStyle,
   testIdTitle,
   testIdButtonTitle,
   children,
 }: AccountCardProps) {
   const {t} = useTranslation();
+  const handlePress = () => {
+    if (analytics) {
+      void Analytics.sendEvent(analytics, {screenName: AnalyticScreens.settingsMyAccount});
+    }
+    onPress?.();
+  };
   return (
     <View style={[styles.card, containerStyle]}>
       <View style={styles.header}>
@@ -51,7 +62,7 @@ export function AccountCard({
             // Several sections have a button of the same name.
             accessibilityLabel={title && `${t(buttonTitle)}: ${t(title)}`}
             accessibilityRole="button"
-            onPress={() => onPress()}
+            onPress={handlePress}
             style={styles.button}
           >
             <Text style={[styles.buttonTitle, buttonTitleStyle]} testID={testIdButtonTitle}>

@@ -4,8 +4,7 @@ import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
 import {IS_ORVELLO} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
-import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
-import {Analytics} from '@/services/analytics/Analytics';
+import {AnalyticEvents} from '@/constants/brandAnalytics';
 import type {SettingsStackParams} from '@/services/navigation/routes';
 import type {UserRecord} from '@/stores/user/UserRecord';
 import {typography} from '@/theme/typography';
@@ -17,17 +16,12 @@ import {Info} from './Info';
 /** Who is signed in. Only support can change it. */
 export function AccountInfo({currentUser}: {currentUser: UserRecord | null | undefined}) {
   const {navigate} = useNavigation<NavigationProp<SettingsStackParams>>();
-  const edit = () => {
-    void Analytics.sendEvent(AnalyticEvents.edit_account_details_tapped, {
-      screenName: AnalyticScreens.settingsMyAccount,
-    });
-    navigate('ContactUs');
-  };
   const {firstName, lastName, phone} = currentUser ?? {};
   return (
     <AccountCard
+      analytics={AnalyticEvents.edit_account_details_tapped}
       buttonTitle="edit"
-      onPress={edit}
+      onPress={() => navigate('ContactUs')}
       testIdButtonTitle={automationIDs.myAccountInfoButtonTitle}
       testIdTitle={automationIDs.myAccountInfoTitle}
       title="logged_in"

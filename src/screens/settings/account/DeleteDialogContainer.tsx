@@ -1,8 +1,7 @@
 import {useState} from 'react';
 import {BlockingLoader} from '@/components/molecules/BlockingLoader';
 import {automationIDs} from '@/constants/automationIDs';
-import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
-import {Analytics} from '@/services/analytics/Analytics';
+import {AnalyticEvents} from '@/constants/brandAnalytics';
 import type {UserStore} from '@/stores/user/UserStore';
 import {colors} from '@/theme/colors';
 import {unawaited} from '@/utils/unawaited';
@@ -43,19 +42,13 @@ export function DeleteDialogContainer({userStore, onError}: DeleteDialogContaine
   });
   const question = useDeleteDialog(() => reasons.toggleDialog(true));
 
-  const ask = () => {
-    void Analytics.sendEvent(AnalyticEvents.delete_account_tapped, {
-      screenName: AnalyticScreens.settingsMyAccount,
-    });
-    question.toggleDialog(true);
-  };
-
   return (
     <>
       <AccountCard
+        analytics={AnalyticEvents.delete_account_tapped}
         buttonTitle="delete_account"
         buttonTitleStyle={{color: colors.red_form}}
-        onPress={ask}
+        onPress={() => question.toggleDialog(true)}
         testIdButtonTitle={automationIDs.deleteAccountButtonTitle}
       />
       {question.dialog}

@@ -1,7 +1,6 @@
 import {icons} from '@/components/icons/icons';
 import {automationIDs} from '@/constants/automationIDs';
-import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
-import {Analytics} from '@/services/analytics/Analytics';
+import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {type AppLanguage, getLanguageFromCode} from '@/utils/languages';
 import {AccountCard} from './AccountCard';
 import {Info} from './Info';
@@ -12,16 +11,11 @@ interface LanguageInfoProps {
 }
 
 export function LanguageInfo({language, onEdit}: LanguageInfoProps) {
-  const edit = () => {
-    void Analytics.sendEvent(AnalyticEvents.edit_language_tapped, {
-      screenName: AnalyticScreens.settingsMyAccount,
-    });
-    onEdit();
-  };
   return (
     <AccountCard
+      analytics={AnalyticEvents.edit_language_tapped}
       buttonTitle="edit"
-      onPress={edit}
+      onPress={onEdit}
       testIdButtonTitle={automationIDs.myAccountLanguageInfoButtonTitle}
       testIdTitle={automationIDs.myAccountLanguageInfoTitle}
       title="language"

@@ -1,7 +1,6 @@
 import {automationIDs} from '@/constants/automationIDs';
-import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {exists} from '@/i18n/i18n';
-import {Analytics} from '@/services/analytics/Analytics';
 import type {UserRecord} from '@/stores/user/UserRecord';
 import {readBirthday} from '@/utils/birthday';
 import {parseDate} from '@/utils/dateUtils';
@@ -17,16 +16,11 @@ interface PersonalInfoCardProps {
 export function PersonalInfoCard({currentUser, onEdit}: PersonalInfoCardProps) {
   const {gender, dtBd, weight, unitWeight, height, unitHeight} = currentUser ?? {};
   const birthday = readBirthday(dtBd);
-  const edit = () => {
-    void Analytics.sendEvent(AnalyticEvents.edit_personal_info_tapped, {
-      screenName: AnalyticScreens.settingsMyAccount,
-    });
-    onEdit();
-  };
   return (
     <AccountCard
+      analytics={AnalyticEvents.edit_personal_info_tapped}
       buttonTitle="edit"
-      onPress={edit}
+      onPress={onEdit}
       testIdButtonTitle={automationIDs.myAccountPersonalInfoButtonTitle}
       testIdTitle={automationIDs.myAccountPersonalInfoTitle}
       title="personal_info"
