@@ -95,8 +95,8 @@ const Pattern = ({pattern, isSelected, demonstrateVibrationPattern}: PatternProp
   <>
     <TouchableOpacity
       accessibilityRole="radio"
-      accessibilityState={{checked: isSelected}}
       activeOpacity={1}
+      aria-checked={isSelected}
       onPress={() => demonstrateVibrationPattern(pattern)}
       style={styles.row}
     >

@@ -44,7 +44,7 @@ export const SensorSettingsCard = ({
   return (
     <TouchableOpacity
       accessibilityRole="button"
-      accessibilityState={{disabled: isClosed}}
+      aria-disabled={isClosed}
       disabled={isClosed}
       onPress={onPress}
       style={styles.card}

@@ -57,7 +57,9 @@ function Option({strength: {id, title}, isActive, onPress, disabled}: OptionProp
   return (
     <TouchableOpacity
       accessibilityRole="radio"
-      accessibilityState={{checked: isActive, selected: isActive, disabled}}
+      aria-checked={isActive}
+      aria-disabled={disabled}
+      aria-selected={isActive}
       disabled={disabled}
       onPress={onPress}
       style={styles.option}
