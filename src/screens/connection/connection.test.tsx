@@ -13,6 +13,7 @@ import {simulatedPhone} from '@/platform/simulatedPhone';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import type {ConnectionStackParams} from '@/services/navigation/routes';
+import {CarePlanStore} from '@/stores/carePlan/CarePlanStore';
 import {initializeFgScan} from '@/stores/peripheral/initializeFgScan';
 import {StoreContext} from '@/stores/useStore';
 import {Connect} from './Connect';
@@ -232,9 +233,15 @@ test('a search that waits for a permission begins when the user comes back with 
 });
 
 test('exercises do without the sensor', async () => {
+  const startNextWorkout = jest.spyOn(CarePlanStore.prototype, 'startNextWorkout');
   const store = await start();
   await open(store, {screen: 'KitWaiting'});
-  await press('Exercise without a sensor');
+  const button = screen.getByRole('button', {name: 'Exercise without a sensor'});
+  await act(async () => {
+    button.props.onClick({});
+    button.props.onClick({});
+  });
+  expect(startNextWorkout).toHaveBeenCalledTimes(1);
   expect(store.userStore.currentUser?.withSensor).toBe(false);
   expect(currentPage()).toBe('MainStack');
 });

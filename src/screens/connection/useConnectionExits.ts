@@ -6,6 +6,7 @@ import {
   useNavigation,
   useRoute,
 } from '@react-navigation/native';
+import {useRef} from 'react';
 import {StartingPoint} from '@/constants/connectionFlowConstants';
 import {NavigationOptions} from '@/constants/navigationOptions';
 import {settings} from '@/platform/settings';
@@ -47,8 +48,18 @@ export function useConnectionExits(startingPoint: StartingPoint) {
     navigationRef.navigate('SettingsStack', {screen});
   };
 
-  const continueWorkout = () =>
-    unawaited('The workout does not go on', next(NavigationOptions.replace, goHome));
+  // A second tap, or the end of the pairing meanwhile, must not lead past the next exercise.
+  const isLeaving = useRef(false);
+  const continueWorkout = () => {
+    if (!isLeaving.current) {
+      isLeaving.current = true;
+      const departure = next(NavigationOptions.replace, goHome).catch(error => {
+        isLeaving.current = false;
+        throw error;
+      });
+      unawaited('The workout does not go on', departure);
+    }
+  };
 
   return {
     goBack,
