@@ -193,6 +193,20 @@ describe('logging out', () => {
     expect(testWorld.account(PAULA).user.weight).toBe(50);
   });
 
+  test('holds though the app is closed while an edit is on its way, and loses no edit', async () => {
+    const {userStore} = await startAs(PAULA);
+    testWorld.faults['PATCH /user'] = {isStalled: true};
+    void userStore.updateUser({weight: 50});
+    void userStore.logoutUser();
+    await settle(1000);
+    const next = await startStores();
+    expect([next.userStore.currentUser, next.authStore.jwt]).toEqual([null, null]);
+    testWorld.faults = {};
+    await signIn(next, PAULA);
+    await inTime(next.userStore.initUser());
+    expect(testWorld.account(PAULA).user.weight).toBe(50);
+  });
+
   test('stores nothing more that a sensor measures which is slow to disconnect', async () => {
     placeSensor();
     const {peripheralStore, userStore} = await startAs(PAULA);

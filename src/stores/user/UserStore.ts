@@ -1,7 +1,12 @@
 import {makeAutoObservable, observableRef} from 'mobx';
 import {nullish, object} from 'valibot';
 import {IS_ORVELLO, VELMO_KINDRA} from '@/constants/appConstants';
-import {DELETION_ASKED, LAST_PLAYLIST_FINISHED, USER_STORAGE_KEY} from '@/constants/storageKeys';
+import {
+  AUTH_TOKEN_STORAGE_KEY,
+  DELETION_ASKED,
+  LAST_PLAYLIST_FINISHED,
+  USER_STORAGE_KEY,
+} from '@/constants/storageKeys';
 import {FeatureType} from '@/constants/userConstants';
 import {Analytics} from '@/services/analytics/Analytics';
 import {ApiService} from '@/services/api/ApiService';
@@ -270,7 +275,14 @@ export class UserStore {
     // Where the server refused the user, `clearUserdata` has ended the session already.
     if (this.currentUser?.userId) {
       const timer = setTimeout(() => this.setIsLoggingOut(true), UNNOTICED_WAIT);
-      await session.saveBeforeLogOut();
+      const saved = session.saveBeforeLogOut();
+      // If the app is closed meanwhile, nobody is signed in at its next start, and what could not be saved
+      // waits for this person's return.
+      unawaited(
+        'The log-out may not outlive this run',
+        AsyncStorage.remove(AUTH_TOKEN_STORAGE_KEY),
+      );
+      await saved;
       clearTimeout(timer);
       this.setIsLoggingOut(false);
     }
