@@ -183,7 +183,8 @@ export default (_: ConfigContext): ExpoConfig => ({
       {microphonePermission: false, recordAudioAndroid: false, enableBackgroundPlayback: false},
     ],
     'expo-video',
-    ['expo-secure-store', {faceIDPermission: false}],
+    // Each writes the reason for Face ID, and the last one counts.
+    ['expo-secure-store', {faceIDPermission: REASONS.en.NSFaceIDUsageDescription}],
     ['expo-local-authentication', {faceIDPermission: REASONS.en.NSFaceIDUsageDescription}],
     'expo-sqlite',
     // Android shows only its shape. Without it notifications get a grey square.
