@@ -26,5 +26,5 @@ export const DisconnectedView = ({onConnectSensor}: {onConnectSensor: () => void
 
 const styles = StyleSheet.create({
   view: {flexGrow: 1, justifyContent: 'flex-end', gap: 16, padding: 16, paddingTop: 0},
-  text: {...typography.body_medium.DarkGreyMedium, textAlign: 'center'},
+  text: {...typography.body_small.DarkGreyMedium, textAlign: 'center'},
 });
