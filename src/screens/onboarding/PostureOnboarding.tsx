@@ -128,12 +128,14 @@ export const PostureOnboarding = withStores(function PostureOnboarding({
             testId={automationIDs.postureOnboardingInterplayText}
           />
         )}
-        <AnimationSingle
-          isLoop
-          source={PostureOnboardingLottie}
-          style={styles.animation}
-          testID={automationIDs.postureOnboardingAnimation}
-        />
+        <View style={styles.animation}>
+          <AnimationSingle
+            isLoop
+            source={PostureOnboardingLottie}
+            style={StyleSheet.absoluteFill}
+            testID={automationIDs.postureOnboardingAnimation}
+          />
+        </View>
       </ScrollView>
       <Button
         analyticsProps={{type: AnalyticEvents.posture_activate_tapped, screen: screenName}}
