@@ -97,6 +97,9 @@ test('after midnight the page shows the same day, but no longer calls it today',
   await passTime(61_000);
   expect(screen.getByText('Friday, Jan 8, 2027')).toBeTruthy();
   expect(screen.getByLabelText('Upright: 75%')).toBeTruthy();
+  await pressDay(/^Saturday, Jan 9/);
+  // The goals of posture and of movement.
+  expect(screen.getAllByText('60min')).toHaveLength(2);
   stop();
 });
 

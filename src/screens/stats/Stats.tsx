@@ -94,6 +94,7 @@ export const Stats = withStores(function Stats({
   const isToday = selectedDay === useToday();
   const hasData = checkHasData({upTimeInMin, slouchTimeInMin});
   const {createdAt} = userStore.currentUser ?? {};
+  const {postureGoalData} = postureStore.uptimeGoalManager;
 
   const renderCard = ({item: {key}}: {item: StatsCardItem}) => {
     switch (key) {
@@ -109,7 +110,8 @@ export const Stats = withStores(function Stats({
           <View style={styles.pair}>
             <DailyGoalCard
               cardStyle={fillWidth}
-              goal={day?.goal}
+              // At midnight today's goal is known before its day has an entry.
+              goal={isToday ? postureGoalData.goalInMin : day?.goal}
               isToday={isToday}
               toggleInfoPopup={explain.DAILY_GOAL}
               upTimeInMin={upTimeInMin}
@@ -165,7 +167,7 @@ export const Stats = withStores(function Stats({
         data={stats}
         lang={language}
         onDayPress={setSelectedDay}
-        postureGoalData={postureStore.uptimeGoalManager.postureGoalData}
+        postureGoalData={postureGoalData}
         selectedDay={selectedDay}
         startingPoint={AnalyticScreens.Stats}
       />

@@ -120,7 +120,6 @@ export function StatsDatePicker({
           horizontal
           initialNumToRender={weeks.length}
           initialScrollIndex={LAST_WEEK}
-          keyExtractor={([firstDay]) => String(firstDay)}
           onViewableItemsChanged={handleWeekInView}
           pagingEnabled
           ref={list}
