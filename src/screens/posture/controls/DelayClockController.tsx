@@ -6,6 +6,7 @@ import {Text} from '@/components/common/Text';
 import {AnimationSingle} from '@/components/media/animations';
 import {automationIDs} from '@/constants/automationIDs';
 import type {TavoDevice} from '@/device/TavoDevice';
+import {useTranslation} from '@/i18n/useTranslation';
 import {typography} from '@/theme/typography';
 import {testId} from '@/utils/testId';
 import {DelayClock} from '../dialogs/DelayClock';
@@ -26,19 +27,20 @@ export const DelayClockController = observer(function DelayClockController({
   isDisabled,
   onDelayPress,
 }: DelayClockControllerProps) {
+  const {t} = useTranslation();
   const {mode, seconds} = useDelayCountdown(tavoDevice, isDisabled);
   const isVibrating = mode === DelayMode.VIBRATING;
   const [size, style] = getValue('textStyle', mode);
   return (
     <TouchableOpacity
-      {...testId(automationIDs.delayClock)}
-      accessibilityLabel={automationIDs.delayClock}
+      accessibilityLabel={t('delay')}
       accessibilityRole="button"
       accessibilityState={{disabled: isDisabled}}
       accessibilityValue={{text: `${seconds} sec`}}
       disabled={isDisabled}
       onPress={onDelayPress}
       style={[cellStyles.cell, isDisabled && styles.disabled]}
+      {...testId(automationIDs.delayClock)}
     >
       <View style={cellStyles.icon}>
         <DelayClock content={seconds} isHidden={isVibrating} mode={mode} />

@@ -17,6 +17,7 @@ import {testId} from '@/utils/testId';
 import {unawaited} from '@/utils/unawaited';
 import {DelayClock} from './DelayClock';
 import {DelayMode, getValue} from './DelayMode';
+import {pickerStyles} from './pickerStyles';
 
 /** Seconds. */
 const DELAYS = Object.values(TavoDelay).filter(delay => typeof delay === 'number');
@@ -60,7 +61,7 @@ export const DelayClockDialog = observer(function DelayClockDialog({
       <Dialog closeIconColor={colors.transparent} onClose={onClose}>
         <Text
           accessibilityRole="header"
-          style={styles.title}
+          style={pickerStyles.title}
           testID={automationIDs.delayDialogTitle}
         >
           vibration_delay_time
@@ -114,9 +115,9 @@ function Choice({delay, isSelected, isDisabled, onPress}: ChoiceProps) {
       {...testId(automationIDs.delayClockSvg)}
     >
       <Animated.View
-        style={[styles.tile, isSelected && styles.selectedTile, {transform: [{scale}]}]}
+        style={[pickerStyles.tile, isSelected && styles.selectedTile, {transform: [{scale}]}]}
       >
-        <View style={styles.clock}>
+        <View style={pickerStyles.clock}>
           <DelayClock content={delay} mode={mode} />
         </View>
         <Text
@@ -141,13 +142,6 @@ export function useDelayDialog(tavoDevice: TavoDevice | undefined) {
 }
 
 const styles = StyleSheet.create({
-  // Nobody sees the cross above it.
-  title: {
-    ...typography.subtitle.DarkSemiBold,
-    marginTop: -16,
-    marginHorizontal: 24,
-    textAlign: 'center',
-  },
   choices: {
     flexDirection: 'row',
     alignSelf: 'stretch',
@@ -157,16 +151,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
   },
   choice: {flex: 1},
-  tile: {
-    alignItems: 'center',
-    gap: 4,
-    paddingVertical: 8,
-    borderWidth: 1,
-    borderColor: colors.transparent,
-    borderRadius: 12,
-    backgroundColor: colors.white,
-  },
   selectedTile: {
+    backgroundColor: colors.white,
     borderColor: colors.grey,
     elevation: 4,
     shadowColor: colors.dark_text,
@@ -174,5 +160,4 @@ const styles = StyleSheet.create({
     shadowOpacity: 0.15,
     shadowRadius: 6,
   },
-  clock: {height: 56},
 });

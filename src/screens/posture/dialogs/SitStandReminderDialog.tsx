@@ -12,6 +12,7 @@ import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {DelayClock} from './DelayClock';
 import {DelayMode} from './DelayMode';
+import {pickerStyles} from './pickerStyles';
 
 interface SitStandReminderDialogProps extends SheetControl {
   onClose: () => void;
@@ -32,7 +33,7 @@ export function SitStandReminderDialog({
   return (
     <Modal {...sheet} displayName="SitStandReminderDialog" onClose={onClose} topBorderRadius={24}>
       <Dialog closeIconColor={colors.transparent} onClose={onClose}>
-        <Text accessibilityRole="header" isNotTranslated style={styles.title}>
+        <Text accessibilityRole="header" isNotTranslated style={pickerStyles.title}>
           Remind to move every-
         </Text>
         <View accessibilityRole="radiogroup" style={styles.choices}>
@@ -45,9 +46,9 @@ export function SitStandReminderDialog({
                 accessibilityState={{checked: isSelected}}
                 key={minutes}
                 onPress={() => onPickMinutes(minutes)}
-                style={[styles.choice, isSelected && styles.selected]}
+                style={[pickerStyles.tile, styles.choice, isSelected && styles.selected]}
               >
-                <View style={styles.clock}>
+                <View style={pickerStyles.clock}>
                   <DelayClock
                     content={minutes}
                     mode={isSelected ? DelayMode.DIALOG_SELECTED : DelayMode.DIALOG_ICON}
@@ -87,13 +88,6 @@ export function useSitStandReminderDialog(
 }
 
 const styles = StyleSheet.create({
-  // Nobody sees the cross above it.
-  title: {
-    ...typography.subtitle.DarkSemiBold,
-    marginTop: -16,
-    marginHorizontal: 24,
-    textAlign: 'center',
-  },
   choices: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -102,15 +96,7 @@ const styles = StyleSheet.create({
     marginTop: 24,
     marginBottom: 16,
   },
-  choice: {
-    width: 76,
-    alignItems: 'center',
-    gap: 4,
-    paddingVertical: 10,
-    borderWidth: 1,
-    borderColor: colors.transparent,
-    borderRadius: 12,
-  },
+  choice: {width: 76},
   selected: {
     borderColor: colors.athens_grey,
     backgroundColor: colors.white,
@@ -120,7 +106,6 @@ const styles = StyleSheet.create({
     shadowOpacity: 0.1,
     shadowRadius: 4,
   },
-  clock: {height: 56},
   label: {...typography.caption.GreySemiBold, lineHeight: 20},
   selectedLabel: {...typography.body_medium.DarkSemiBold, color: colors.stats.chart_positive},
 });
