@@ -1,4 +1,4 @@
-import {useCallback, useMemo, useState} from 'react';
+import {useCallback, useEffect, useEffectEvent, useMemo, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Text} from '@/components/common/Text';
 import {Dialog} from '@/components/dialogs/Dialog';
@@ -16,6 +16,7 @@ import {StatsCardsOrder} from './statsCards';
 export type InfoPopupState = (typeof INFO_POPUPS_STATES)[keyof typeof INFO_POPUPS_STATES];
 
 interface InfoText {
+  isVisible: boolean;
   title?: TextKey;
   text?: TextKey;
   subtitle?: TextKey;
@@ -39,25 +40,36 @@ export type Explanations = Readonly<Record<keyof typeof INFO_POPUPS_STATES, () =
 
 /** The sheet that explains a card. */
 export function useInfoPopup() {
-  const {sheet, show, hide} = useDialog();
+  const {isVisible, sheet, show, hide} = useDialog();
   // Stays while the sheet slides out.
-  const [{title, text, subtitle, subtext}, setTexts] = useState<InfoText>({});
+  const [shownState, setShownState] = useState<InfoPopupState>(INFO_POPUPS_STATES.INITIAL);
+  const {title, text, subtitle, subtext}: InfoText = shownState;
 
   const toggleInfoPopup = useCallback((state: InfoPopupState): void => {
     if (!state.isVisible) {
       void hide();
       return;
     }
-    setTexts(state);
+    setShownState(state);
     show();
-    const card = explainedCards.get(state);
+  }, []);
+
+  const report = useEffectEvent(() => {
+    const card = explainedCards.get(shownState);
     if (card) {
       void Analytics.sendEvent(AnalyticEvents.card_info_tapped, {
         [AnalyticProperties.cardName]: card,
         [AnalyticProperties.cardOrder]: StatsCardsOrder[card],
       });
     }
-  }, []);
+  });
+  // A second tap, before the sheet covers the button, is none.
+  useEffect(() => {
+    if (isVisible) {
+      report();
+    }
+  }, [isVisible]);
+
   // The same functions at every drawing: cards are drawn again only for new figures.
   const explain: Explanations = useMemo(
     () => mapValues(INFO_POPUPS_STATES, state => () => toggleInfoPopup(state)),
