@@ -1,23 +1,26 @@
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {Text} from '@/components/common/Text';
+import {useToday} from '@/hooks/useToday';
 import {useTranslation} from '@/i18n/useTranslation';
 import {useStore} from '@/stores/useStore';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
-import {type DayId, getStartOfDay, parseDate, wasItThisDay} from '@/utils/dateUtils';
+import {type DayId, parseDate} from '@/utils/dateUtils';
 import {getFormat} from '@/utils/languages';
 
 /** The day whose sitting is shown. For screens that observe the stores. */
-export function SitStandScreenHeader({date = getStartOfDay()}: {date?: DayId}) {
+export function SitStandScreenHeader({date}: {date?: DayId}) {
+  const today = useToday();
   const {top} = useSafeAreaInsets();
   const {language} = useStore();
   const {t} = useTranslation();
-  const day = wasItThisDay(date) ? t('today') : parseDate(date, 'EEEE', language);
+  const shown = date ?? today;
+  const day = shown === today ? t('today') : parseDate(shown, 'EEEE', language);
   return (
     <View style={[styles.header, {paddingTop: top + 12}]}>
       <Text accessibilityRole="header" isNotTranslated style={styles.date}>
-        {`${day}, ${parseDate(date, getFormat(language), language)}`}
+        {`${day}, ${parseDate(shown, getFormat(language), language)}`}
       </Text>
     </View>
   );

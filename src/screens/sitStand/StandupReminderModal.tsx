@@ -31,13 +31,8 @@ export const StandupReminderModal = withStores(function StandupReminderModal({
   const hasHomeIndicator = device.os === 'ios' && bottom > 0;
 
   useEffect(() => {
-    const stopWatching = when(
-      () => isOutdated(sitStandStore.uiState),
-      () => {
-        sitStandStore.dismissStandupReminderResetSittingTimer();
-        navigation.goBack();
-      },
-    );
+    let stopWatching = () => {};
+    // First of all, because an outdated reminder goes at once.
     const stopListening = navigation.addListener('beforeRemove', () => {
       stopWatching();
       void Analytics.sendEvent(AnalyticEvents.kindra_inactivity_alert_dismissed);
@@ -45,6 +40,13 @@ export const StandupReminderModal = withStores(function StandupReminderModal({
         sitStandStore.dismissReminder();
       }
     });
+    stopWatching = when(
+      () => isOutdated(sitStandStore.uiState),
+      () => {
+        sitStandStore.dismissStandupReminderResetSittingTimer();
+        navigation.goBack();
+      },
+    );
     return () => {
       stopWatching();
       stopListening();

@@ -16,7 +16,7 @@ const MINUTE = 60_000;
 const Page = () => null;
 const Root = createTestStack();
 
-const openTab = () =>
+const openTab = (sensor: Parameters<typeof openWithSensor>[1] = {}) =>
   openWithSensor(
     <>
       <StandupReminderRootEffect />
@@ -28,6 +28,7 @@ const openTab = () =>
         </Root.Navigator>
       </NavigationContainer>
     </>,
+    sensor,
   );
 
 const isReminded = () => navigationRef.getCurrentRoute()?.name === 'StandupReminderModal';
@@ -66,6 +67,14 @@ test('after "Dismiss" the sitting counts anew; after "back" it goes on, and nobo
   await passTime(5 * MINUTE);
   expect(isReminded()).toBe(false);
   expect(store.sitStandStore.uiState.sittingTimerMs).toBeGreaterThan(20 * MINUTE);
+});
+
+test('a reminder without any sitting goes at once, and says so', async () => {
+  const {store} = await openTab({place: 'away'});
+  const sendEvent = jest.spyOn(Analytics, 'sendEvent');
+  await act(async () => store.sitStandStore.debugForceStandupReminder());
+  expect(isReminded()).toBe(false);
+  expect(sendEvent).toHaveBeenCalledWith('kindra_inactivity_alert_dismissed');
 });
 
 test('the sensor learns the time that the user has chosen', async () => {

@@ -135,6 +135,12 @@ test('a goal is celebrated once, when it is reached here', async () => {
   expect(seen()).toEqual([]);
 });
 
+test('a goal that was reached before the app started is not celebrated once it is known', async () => {
+  const {turn, seen} = watch({goalReached: null});
+  turn({goalReached: true});
+  expect(seen()).toEqual([]);
+});
+
 test('a search that finds nothing is reported, a sensor that was never looked for is not', () => {
   const {figure, turn, seen} = watch(AWAY);
   turn({isTryingToConnect: true});

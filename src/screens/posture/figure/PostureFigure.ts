@@ -67,7 +67,9 @@ export class PostureFigure {
     const wasReached = this.inputs.goalReached;
     this.inputs = inputs;
     this.settle();
-    if (!inputs.goalReached) {
+    if (inputs.goalReached === null) {
+      this.isCelebrating = undefined;
+    } else if (!inputs.goalReached) {
       this.isCelebrating = false;
     } else if (!wasReached && this.isCelebrating === false) {
       this.isCelebrating = true;

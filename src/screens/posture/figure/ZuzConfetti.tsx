@@ -1,3 +1,4 @@
+import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useState} from 'react';
 import {Animated, Easing, StyleSheet, View} from 'react-native';
 import {ConfettiAnimation} from '@/assets/animations/pairing';
@@ -15,8 +16,9 @@ interface ZuzConfettiProps {
 /** ms of one shower; there are two. */
 const DURATION = 3800;
 
-/** Rains over the whole screen. What lies beneath can be used meanwhile. */
+/** Rains over the whole screen, but over no other page. What lies beneath can be used meanwhile. */
 export function ZuzConfetti({isVisible, onClose}: ZuzConfettiProps) {
+  const isFocused = useIsFocused();
   const [progress] = useState(() => new Animated.Value(0));
   const newestOnClose = useNewest(onClose);
 
@@ -44,7 +46,12 @@ export function ZuzConfetti({isVisible, onClose}: ZuzConfettiProps) {
 
   return isVisible ? (
     <Portal level="decoration">
-      <View pointerEvents="none" style={styles.screen} testID={automationIDs.zuzConfetti}>
+      <View
+        pointerEvents="none"
+        // The animation needs its view to come to an end.
+        style={[styles.screen, !isFocused && styles.hidden]}
+        testID={automationIDs.zuzConfetti}
+      >
         <Animation
           progress={progress}
           resizeMode="cover"
@@ -59,5 +66,6 @@ export function ZuzConfetti({isVisible, onClose}: ZuzConfettiProps) {
 const styles = StyleSheet.create({
   // The tab bar stays dry.
   screen: {...StyleSheet.absoluteFill, bottom: 60},
+  hidden: {opacity: 0},
   rain: {flex: 1},
 });
