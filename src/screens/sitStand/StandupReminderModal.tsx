@@ -1,4 +1,4 @@
-import {useNavigation} from '@react-navigation/native';
+import {StackActions, useNavigation} from '@react-navigation/native';
 import {when} from 'mobx';
 import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
@@ -44,7 +44,8 @@ export const StandupReminderModal = withStores(function StandupReminderModal({
       () => isOutdated(sitStandStore.uiState),
       () => {
         sitStandStore.dismissStandupReminderResetSittingTimer();
-        navigation.goBack();
+        // Not `goBack`: a page that a notification has opened above may stay.
+        navigation.dispatch({...StackActions.pop(), target: navigation.getState()?.key});
       },
     );
     return () => {

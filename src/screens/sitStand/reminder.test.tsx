@@ -24,6 +24,7 @@ const openTab = (sensor: Parameters<typeof openWithSensor>[1] = {}) =>
         <Root.Navigator>
           <Root.Screen component={SitStand} name="SitStand" />
           <Root.Screen component={Page} name="StandSitOnboarding" />
+          <Root.Screen component={Page} name="SettingsStack" />
           <Root.Screen component={StandupReminderModal} name="StandupReminderModal" />
         </Root.Navigator>
       </NavigationContainer>
@@ -50,6 +51,19 @@ test('who sits for half an hour is reminded on any page, until they have walked 
   await passTime(20_000);
   expect(isReminded()).toBe(false);
   expect([countReports('triggered'), countReports('dismissed')]).toEqual([1, 1]);
+});
+
+test('a page that was opened above the reminder stays when the user walks', async () => {
+  const {sensor} = await openTab();
+  await passTime(31 * MINUTE);
+  await act(async () => navigationRef.navigate('SettingsStack'));
+  await act(() => sensor.turn({activity: 'walking'}));
+  await passTime(40_000);
+  expect(navigationRef.getRootState()?.routes.map(({name}) => name)).toEqual([
+    'SitStand',
+    'StandSitOnboarding',
+    'SettingsStack',
+  ]);
 });
 
 test('after "Dismiss" the sitting counts anew; after "back" it goes on, and nobody is asked again', async () => {

@@ -58,6 +58,17 @@ const post = async (data: string, url: string = settings.ZNT_ONBOARDING_URL) => 
   await passTime(1000);
 };
 
+test('a page that says twice that it is done closes once', async () => {
+  await open();
+  await act(async () => navigationRef.navigate('MyPlanStack'));
+  await act(async () => navigationRef.navigate('VelmoWebView', {url: settings.SCHEDULE_CALL}));
+  const {onMessage} = showPage.mock.lastCall?.[0] ?? {};
+  const message = {data: 'quit-to-home', url: settings.SCHEDULE_CALL};
+  await act(async () => onMessage?.(message));
+  await act(async () => onMessage?.(message));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('MyPlanStack');
+});
+
 const assessment = {activityLevel: 'LOW', questionnaireData: {data: [1]}};
 
 test.each([

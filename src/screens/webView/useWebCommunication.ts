@@ -84,7 +84,8 @@ export function useWebCommunication(
       );
     },
     'quit-to-home': () => {
-      if (navigation.canGoBack()) {
+      // A second tap comes while the page is on its way out.
+      if (navigation.isFocused() && navigation.canGoBack()) {
         navigation.goBack();
       }
     },
