@@ -34,7 +34,10 @@ export function BarItem({
       />
       {isBarShown && (
         <>
-          {isMax && <icons.IconStar style={styles.star} />}
+          {isMax && (
+            // It never sinks below the foot of a low bar.
+            <icons.IconStar style={[styles.star, {marginBottom: -Math.min(15, barHeight)}]} />
+          )}
           <Svg height={barHeight} width={WIDTH}>
             <Defs>
               <LinearGradient id={gradient} x1="0" x2="0" y1="0" y2="1">
@@ -59,5 +62,5 @@ export function BarItem({
 
 const styles = StyleSheet.create({
   bar: {width: WIDTH, alignItems: 'center', justifyContent: 'flex-end'},
-  star: {zIndex: 1, marginBottom: -15},
+  star: {zIndex: 1},
 });
