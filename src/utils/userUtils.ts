@@ -66,7 +66,7 @@ export function heightConverter(
   if (!centimetres) {
     return NO_MEASURE;
   }
-  if (unit === 'cm') {
+  if (unit && unit !== 'ft') {
     const value = String(Math.round(centimetres));
     return {value, valueWithUnit: `${value} cm`};
   }
@@ -83,8 +83,9 @@ export function weightConverter(
   if (!kilograms) {
     return NO_MEASURE;
   }
-  const value = String(Math.round(unit === 'kg' ? kilograms : kilograms * POUNDS_PER_KG));
-  return {value, valueWithUnit: `${value} ${unit ?? 'lbs'}`};
+  const shownUnit = unit && unit !== 'lbs' ? 'kg' : 'lbs';
+  const value = String(Math.round(shownUnit === 'kg' ? kilograms : kilograms * POUNDS_PER_KG));
+  return {value, valueWithUnit: `${value} ${shownUnit}`};
 }
 
 export const getUserEmail = (

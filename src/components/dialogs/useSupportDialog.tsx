@@ -60,7 +60,11 @@ export function useSupportDialog({
             </TouchableOpacity>
           )}
           {!!contact?.time && (
-            <Text isNotTranslated onPress={call} style={typography.body_medium.DarkGreyRegular}>
+            <Text
+              isNotTranslated
+              onPress={contact.number ? call : undefined}
+              style={typography.body_medium.DarkGreyRegular}
+            >
               {contact.time}
             </Text>
           )}

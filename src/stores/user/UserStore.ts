@@ -296,7 +296,8 @@ export class UserStore {
     const userId = this.currentUser?.userId;
     await AsyncStorage.set(DELETION_ASKED, userId).catch(() => {});
     try {
-      await deleteUser();
+      // An answer that comes after the session must not clear the phone of the next person.
+      await session.keep(deleteUser());
     } catch (error) {
       throw new Error(`Error in deleting user ${error}`, {cause: error});
     }

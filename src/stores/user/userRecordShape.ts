@@ -29,6 +29,8 @@ export const userRecordShape = looseObject({
   firstName: text,
   lastName: text,
   phone: text,
+  gender: text,
+  dtBd: text,
   features: orMissing(array(string())),
   pairedDevices: orMissing(array(record(string(), looseObject({name: string()})))),
   postureSettings: orMissing(

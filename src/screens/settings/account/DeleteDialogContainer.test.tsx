@@ -1,14 +1,16 @@
 import {NavigationContainer} from '@react-navigation/native';
 import {createTestStack} from '@simulator/testing/createTestStack';
 import {passTime} from '@simulator/testing/passTime';
-import {startAs, startStores} from '@simulator/testing/startStores';
-import {testWorld} from '@simulator/testing/testWorld';
-import {fireEvent, render, screen} from '@testing-library/react-native';
+import {signIn, startAs, startStores} from '@simulator/testing/startStores';
+import {inTime, testWorld} from '@simulator/testing/testWorld';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {keyValueStore} from '@/platform/keyValueStore';
+import {localAuthentication} from '@/platform/localAuthentication';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import type {RootStore} from '@/stores/RootStore';
 import {StoreContext, useStore} from '@/stores/useStore';
+import {sleep} from '@/utils/sleep';
 import {DeleteDialogContainer} from './DeleteDialogContainer';
 
 testWorld.renewForEachTest();
@@ -72,6 +74,28 @@ test('whoever can’t open the phone deletes nothing, and a later change of mind
   await passTime(1000);
   expect(testWorld.count(REQUEST)).toBe(1);
   expect(store.userStore.currentUser?.email).toBe(PAULA);
+});
+
+test('an account stays when its owner closes the sheet before the phone has answered', async () => {
+  jest
+    .spyOn(localAuthentication, 'isAvailable')
+    .mockImplementation(() => sleep(3000).then(() => false));
+  await askForDeletion();
+  await press('button', 'Close');
+  await passTime(5000);
+  expect(testWorld.count(REQUEST)).toBe(0);
+});
+
+test('a late answer leaves the next person signed in', async () => {
+  testWorld.faults[REQUEST] = {delay: 8000};
+  simulatedPhone.turn({lock: 'none'});
+  await askForDeletion();
+  await act(() => inTime(store.userStore.clearUserdata()));
+  await act(() => signIn(store, 'olivia@example.com'));
+  await passTime(20_000);
+  expect(store.authStore.jwt).toBeTruthy();
+  store = await startStores(5000);
+  expect(store.authStore.jwt).toBeTruthy();
 });
 
 test.each([

@@ -4,7 +4,9 @@ import {passTime} from '@simulator/testing/passTime';
 import {startAs} from '@simulator/testing/startStores';
 import {testWorld} from '@simulator/testing/testWorld';
 import {fireEvent, render, screen} from '@testing-library/react-native';
+import {simulatedPhone} from '@/platform/simulatedPhone';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
+import type {RootStore} from '@/stores/RootStore';
 import {StoreContext} from '@/stores/useStore';
 import {PersonalInfo} from './PersonalInfo';
 
@@ -17,9 +19,8 @@ const press = async (name: string | RegExp) => {
   await passTime(700);
 };
 
-test('saving sends what the user has told, and makes up neither a birthday nor a gender', async () => {
+const open = async (store: RootStore) => {
   ModalQueueService.clear();
-  const store = await startAs('peter@example.com');
   await render(
     <StoreContext value={store}>
       <NavigationContainer>
@@ -29,10 +30,17 @@ test('saving sends what the user has told, and makes up neither a birthday nor a
       </NavigationContainer>
     </StoreContext>,
   );
+};
+const addToWeight = async () => {
   await press(/^Your current weight/);
   const slider = screen.getByRole('adjustable');
   await fireEvent(slider, 'accessibilityAction', {nativeEvent: {actionName: 'increment'}});
   await press('OK');
+};
+
+test('saving sends what the user has told, and makes up neither a birthday nor a gender', async () => {
+  await open(await startAs('peter@example.com'));
+  await addToWeight();
   expect(screen.getByText('157 lbs')).toBeTruthy();
   await press('Save');
 
@@ -41,4 +49,22 @@ test('saving sends what the user has told, and makes up neither a birthday nor a
   expect(user.dt_bd ?? null).toBeNull();
   expect(user.gender ?? null).toBeNull();
   expect(config).toMatchObject({unit_weight: 'lbs', unit_height: 'cm'});
+});
+
+test('what was not touched here stays as another phone has changed it meanwhile', async () => {
+  const store = await startAs('paula@example.com');
+  const {user} = testWorld.account('paula@example.com');
+  await open(store);
+  Object.assign(user, {height: 171});
+  void store.userStore.refreshUser();
+  await passTime(1000);
+
+  simulatedPhone.turn({network: 'offline'});
+  await addToWeight();
+  await press('Save');
+  Object.assign(user, {dt_bd: '1989-04-12', gender: 'male'});
+  await passTime(61_000);
+  simulatedPhone.turn({network: 'online'});
+  await passTime(5000);
+  expect(user).toMatchObject({weight: 69, height: 171, dt_bd: '1989-04-12', gender: 'male'});
 });

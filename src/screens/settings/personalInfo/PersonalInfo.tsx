@@ -6,6 +6,7 @@ import {Text} from '@/components/common/Text';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {Button} from '@/components/molecules/Button';
 import {IS_ORVELLO, TAB_BAR_HEIGHT} from '@/constants/appConstants';
+import type {UserRecord} from '@/stores/user/UserRecord';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {getDate17Years11MonthsAgo, getFormattedDate} from '@/utils/dateUtils';
@@ -15,6 +16,8 @@ import {SelectHeight} from './SelectHeight';
 import {SelectWeight} from './SelectWeight';
 import {usePersonalFields} from './usePersonalFields';
 
+type Measures = Pick<UserRecord, 'weight' | 'unitWeight' | 'height' | 'unitHeight'>;
+
 /** Changes count from "Save" on. */
 export const PersonalInfo = withStores(function PersonalInfo({store}: StoreProps) {
   const navigation = useNavigation();
@@ -22,21 +25,17 @@ export const PersonalInfo = withStores(function PersonalInfo({store}: StoreProps
   const {currentUser, updateUser} = store.userStore;
 
   const [latestBirthday] = useState(() => (IS_ORVELLO ? new Date() : getDate17Years11MonthsAgo()));
-  const {fields, known} = usePersonalFields(currentUser, {
+  const {fields, picked} = usePersonalFields(currentUser, {
     latestBirthday,
     formatBirthday: date => getFormattedDate(date, 'd MMMM yyyy', localeEnum[store.language]),
   });
-  const [{weight, unitWeight}, setWeight] = useState({
-    weight: currentUser?.weight,
-    unitWeight: currentUser?.unitWeight ?? 'lbs',
-  });
-  const [{height, unitHeight}, setHeight] = useState({
-    height: currentUser?.height,
-    unitHeight: currentUser?.unitHeight ?? 'cm',
-  });
+  const [measured, setMeasured] = useState<Measures>({});
+  const {weight, unitWeight, height, unitHeight} = {...currentUser, ...measured};
+  const units = {unitWeight: unitWeight ?? 'lbs', unitHeight: unitHeight ?? 'cm'};
 
   const save = () => {
-    const changes = {...known, weight, unitWeight, height, unitHeight};
+    // Only what was changed here: another phone may have changed the rest meanwhile.
+    const changes = {...picked, ...measured, ...units};
     unawaited('The personal information was not saved', updateUser(changes));
     if (navigation.canGoBack()) {
       navigation.goBack();
@@ -51,13 +50,13 @@ export const PersonalInfo = withStores(function PersonalInfo({store}: StoreProps
         </Text>
         {fields}
         <SelectWeight
-          onSet={(value, unit) => setWeight({weight: value, unitWeight: unit})}
-          unit={unitWeight}
+          onSet={(value, unit) => setMeasured({...measured, weight: value, unitWeight: unit})}
+          unit={units.unitWeight}
           value={weight}
         />
         <SelectHeight
-          onSet={(value, unit) => setHeight({height: value, unitHeight: unit})}
-          unit={unitHeight}
+          onSet={(value, unit) => setMeasured({...measured, height: value, unitHeight: unit})}
+          unit={units.unitHeight}
           value={height}
         />
       </ScrollView>

@@ -55,7 +55,8 @@ export function SelectMeasure<Unit extends string>({
   const {label, displayName, min, max, start, units, unitTexts, convert, slider, arrange} = measure;
   const {t} = useTranslation();
   const {isVisible, sheet, show, hide} = useDialog();
-  const [chosen, setChosen] = useState(value);
+  const [moved, setMoved] = useState<number>();
+  const chosen = moved ?? value;
   const [unit, setUnit] = useState(() => units.find(known => known === givenUnit) ?? units[1]);
 
   const accept = () => {
@@ -87,7 +88,7 @@ export function SelectMeasure<Unit extends string>({
                   accessibilityLabel={t(label)}
                   max={max}
                   min={min}
-                  onChange={setChosen}
+                  onChange={setMoved}
                   value={Math.min(Math.max(chosen || start, min), max)}
                   valueText={convert(chosen, unit).valueWithUnit}
                 />

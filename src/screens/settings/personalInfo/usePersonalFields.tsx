@@ -16,25 +16,26 @@ interface PersonalFieldsOptions {
   formatBirthday: (date: Date) => string;
 }
 
-/** The fields of gender and birthday, and what they say for the user's record. */
+/** The fields of gender and birthday, and what the user has picked in them. */
 export function usePersonalFields(
   user: UserRecord | null | undefined,
   {latestBirthday, formatBirthday}: PersonalFieldsOptions,
 ) {
   const {t} = useTranslation();
-  const [birthday, setBirthday] = useState(() => readBirthday(user?.dtBd));
-  const [gender, setGender] = useState(() => GENDERS.find(known => known === user?.gender));
+  const [picked, setPicked] = useState<Pick<UserRecord, 'dtBd' | 'gender'>>({});
+  const shown = {...user, ...picked};
+  const birthday = readBirthday(shown.dtBd);
 
   const fields = (
     <>
       <Select<Gender>
-        defaultItem={gender}
+        defaultItem={GENDERS.find(known => known === shown.gender)}
         displayName="SelectGender"
         footerLabel="select_gender"
         items={GENDERS}
         label="gender_at_birth"
         labelGenerator={item => (item ? capitalize(t(item)) : '')}
-        onPress={setGender}
+        onPress={gender => setPicked({...picked, gender})}
         style={framed}
         withQueue={false}
       />
@@ -42,15 +43,10 @@ export function usePersonalFields(
         chosenLabel={birthday ? formatBirthday(birthday) : ''}
         label="birthday"
         maxDate={latestBirthday}
-        setDate={setBirthday}
+        setDate={date => setPicked({...picked, dtBd: writeBirthday(date)})}
         value={birthday ?? latestBirthday}
       />
     </>
   );
-  /** What nobody has told must not become a fact on the server. */
-  const known = {
-    ...(birthday && {dtBd: writeBirthday(birthday)}),
-    ...(gender && {gender}),
-  };
-  return {fields, known};
+  return {fields, picked};
 }

@@ -20,12 +20,12 @@ export function usePersonalInfoDialog(
   updateUser: UserStore['updateUser'],
 ) {
   const {isVisible, sheet, hide, toggle} = useDialog();
-  const {fields, known} = usePersonalFields(currentUser, {
+  const {fields, picked} = usePersonalFields(currentUser, {
     latestBirthday: MAX_DATE,
     formatBirthday: date => parseDate(date, 'dd.MM.yyyy'),
   });
   const save = () => {
-    unawaited('The personal information was not saved', updateUser(known));
+    unawaited('The personal information was not saved', updateUser(picked));
     void hide();
   };
 

@@ -16,6 +16,7 @@ import {Analytics} from '@/services/analytics/Analytics';
 import type {SettingsStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
+import {useNewest} from '@/utils/useNewest';
 import {AccountSheet, ButtonPair, HALF_WIDTH} from './AccountSheet';
 import {isOwnerPresent} from './isOwnerPresent';
 
@@ -49,6 +50,7 @@ export function useWhyDeleteDialog({onRefusal, deleteAccount}: WhyDeleteOptions)
   const {isVisible, sheet, hide, toggle} = useDialog();
   const [reason, setReason] = useState<TextKey>();
   const [isChecking, setIsChecking] = useState(false);
+  const newestIsVisible = useNewest(isVisible);
 
   useEffect(() => {
     if (isVisible) {
@@ -70,9 +72,12 @@ export function useWhyDeleteDialog({onRefusal, deleteAccount}: WhyDeleteOptions)
     report(AnalyticEvents.delete_account_confimation, {buttonText: PopupButtonText.DELETE});
     setIsChecking(true);
     const isOwner = await isOwnerPresent();
-    setIsChecking(false);
+    const hasChangedMind = !newestIsVisible.current;
     await hide();
-    isOwner ? deleteAccount() : onRefusal();
+    setIsChecking(false);
+    if (!hasChangedMind) {
+      isOwner ? deleteAccount() : onRefusal();
+    }
   };
 
   const Check = IS_ORVELLO ? icons.IconCheckMark : icons.IconCheckCircleNoBorder;
