@@ -32,6 +32,9 @@ test('the figure bends with the wearer, and the clock counts down to the vibrati
   expect(Number(readValue(automationIDs.liveAvatar))).toBeGreaterThan(0.5);
   expect(readValue(automationIDs.postureZuzIndicator)).toBe('40deg');
   expect(Number.parseInt(readValue(automationIDs.delayClock), 10)).toBeLessThan(15);
+  await act(() => sensor.turn({posture: 'upright'}));
+  await passTime(3000);
+  expect(readValue(automationIDs.liveAvatar)).toBe('0');
 });
 
 test.each([

@@ -3,6 +3,7 @@ import {useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {zuzAnimations} from '@/assets/animations/zuzAnimations';
 import {automationIDs} from '@/constants/automationIDs';
+import {PostureStatus} from '@/device/sensorCodes';
 import type {TavoDeviceSession} from '@/device/TavoDeviceSession';
 import {Animation} from '@/platform/animation';
 import {testId} from '@/utils/testId';
@@ -17,8 +18,10 @@ export const LiveAvatar = observer(function LiveAvatar({
   session: TavoDeviceSession | undefined;
 }) {
   const look = useRef(UPRIGHT_LOOK);
-  if (session?.postureStatus && session.normalizedAngle) {
-    look.current = getFigureLook(session.postureStatus, session.normalizedAngle);
+  const {postureStatus, normalizedAngle = 0} = session ?? {};
+  // An angle of 0 can also mean that it isn't known, unless the wearer sits upright.
+  if (postureStatus && (normalizedAngle || postureStatus === PostureStatus.STRAIGHT)) {
+    look.current = getFigureLook(postureStatus, normalizedAngle);
   }
   const {pose, skin, shirt} = look.current;
   return (
