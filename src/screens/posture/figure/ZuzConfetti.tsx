@@ -13,8 +13,9 @@ interface ZuzConfettiProps {
   onClose: () => void;
 }
 
-/** ms of one shower; there are two. */
+/** ms of one shower. */
 const DURATION = 3800;
+const SHOWERS = 2;
 
 /** Rains over the whole screen, but over no other page. What lies beneath can be used meanwhile. */
 export function ZuzConfetti({isVisible, onClose}: ZuzConfettiProps) {
@@ -26,22 +27,24 @@ export function ZuzConfetti({isVisible, onClose}: ZuzConfettiProps) {
     if (!isVisible) {
       return;
     }
-    const rain = Animated.loop(
+    // Not `Animated.loop`, which doesn't tell its end while the native driver runs it.
+    const rain = (showersLeft: number) => {
+      progress.setValue(0);
       Animated.timing(progress, {
         toValue: 1,
         duration: DURATION,
         easing: Easing.linear,
         useNativeDriver: true,
-      }),
-      {iterations: 2},
-    );
-    rain.start(({finished}) => {
-      if (finished) {
-        newestOnClose.current();
-        progress.setValue(0);
-      }
-    });
-    return () => rain.stop();
+      }).start(({finished}) => {
+        if (finished && showersLeft > 1) {
+          rain(showersLeft - 1);
+        } else if (finished) {
+          newestOnClose.current();
+        }
+      });
+    };
+    rain(SHOWERS);
+    return () => progress.stopAnimation();
   }, [isVisible, progress]);
 
   return isVisible ? (
