@@ -102,9 +102,14 @@ export class SensorBluetooth {
     if (this.manager && this.hasPermissions) {
       return Promise.resolve();
     }
-    this.starting ??= this.start().finally(() => {
-      this.starting = undefined;
-    });
+    if (!this.starting) {
+      const starting = this.start().finally(() => {
+        if (this.starting === starting) {
+          this.starting = undefined;
+        }
+      });
+      this.starting = starting;
+    }
     return this.starting;
   }
 
@@ -119,6 +124,9 @@ export class SensorBluetooth {
     this.scan?.stop();
     this.destroyManager();
     this.permissionsConfig = undefined;
+    // What is still under way is not for the next start to wait for.
+    this.starting = undefined;
+    this.lastTests = Promise.resolve();
   }
 
   async startManger(): Promise<void> {

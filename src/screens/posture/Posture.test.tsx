@@ -45,9 +45,9 @@ test('the goal is complete with its last full minute', async () => {
 });
 
 test('nobody searches while Bluetooth is off', async () => {
-  const {store} = await openWithSensor(page, {place: 'away'});
+  const {store} = await openWithSensor(page, {place: 'away', time: 25_000});
   await act(() => simulatedPhone.turn({bluetooth: 'PoweredOff'}));
-  await fireEvent.press(screen.getByText('Connect'));
+  await fireEvent.press(screen.getByText('Try again'));
   await passTime(1000);
   expect(screen.getByText(/Bluetooth/)).toBeTruthy();
   expect(store.peripheralStore.isTryingToConnect).toBe(false);
