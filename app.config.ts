@@ -50,7 +50,7 @@ const REASONS = {
 };
 
 /** Links to other apps. A phone tells only about these whether it has an app for them. */
-const OPENED_SCHEMES = ['https', 'mailto', 'sms', 'tel', 'whatsapp'];
+const OPENED_SCHEMES = ['https', 'mailto', 'quendal', 'qvt-velmo', 'sms', 'tel', 'whatsapp'];
 
 const {GOOGLE_SERVICES_ANDROID, GOOGLE_SERVICES_IOS, SENTRY_ORG, SENTRY_PROJECT} = process.env;
 

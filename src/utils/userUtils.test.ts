@@ -73,6 +73,7 @@ it('falls back when the user lacks an e-mail or a sign-up date', () => {
     new Date('2024-05-03T10:00:00Z'),
   );
   expect(getUserSignUpDate({dtInsert: '2024-05-03T10:00:00Z'}, 'N/A')).toBe('N/A');
+  expect(getUserSignUpDate({createdAt: 'soon'}, 'N/A')).toBe('N/A');
 });
 
 it('reads the sign-up date where the other brand keeps it', () => {

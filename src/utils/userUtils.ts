@@ -1,3 +1,4 @@
+import {isValid} from 'date-fns/isValid';
 import {IS_KINDRA} from '@/constants/appConstants';
 import {FeatureType} from '@/constants/userConstants';
 
@@ -98,6 +99,6 @@ export function getUserSignUpDate<Fallback>(
   user: {dtInsert?: string | null; createdAt?: string | null} | null | undefined,
   fallback: Fallback,
 ): Date | Fallback {
-  const date = IS_KINDRA ? user?.dtInsert : user?.createdAt;
-  return date ? new Date(date) : fallback;
+  const date = new Date((IS_KINDRA ? user?.dtInsert : user?.createdAt) || Number.NaN);
+  return isValid(date) ? date : fallback;
 }

@@ -31,6 +31,12 @@ export const PhoneWebView: WebView = ({
       onLoadEnd={onLoadEnd}
       onMessage={({nativeEvent}) => onMessage?.(nativeEvent)}
       onNavigationStateChange={({url: address}) => address && onAddressChange?.(address)}
+      // A link that asks for a window of its own. Android would lead it out of the app, unasked.
+      onOpenWindow={({nativeEvent: {targetUrl}}) => {
+        if (shouldOpen(targetUrl)) {
+          page.current?.injectJavaScript(`location.assign(${JSON.stringify(targetUrl)}); true;`);
+        }
+      }}
       // iOS also asks about what a page embeds.
       onShouldStartLoadWithRequest={({url: address, isTopFrame}) =>
         isTopFrame === false || shouldOpen(address)

@@ -17,7 +17,14 @@ test('links are asked about, what a page embeds is not', async () => {
   await ask('https://b.example', 2, true);
   // Android asks only about links, and says no more about them.
   await ask('https://c.example', 3);
-  expect(shouldOpen.mock.calls).toEqual([['https://b.example'], ['https://c.example']]);
+  await fireEvent(screen.getByLabelText('Plans'), 'openWindow', {
+    nativeEvent: {targetUrl: 'https://d.example'},
+  });
+  expect(shouldOpen.mock.calls.flat()).toEqual([
+    'https://b.example',
+    'https://c.example',
+    'https://d.example',
+  ]);
   expect(answer.mock.calls).toEqual([
     [true, 1],
     [false, 2],
