@@ -16,13 +16,16 @@ config.resolver.assetExts = config.resolver.assetExts.filter(extension => extens
 config.resolver.sourceExts.push('svg');
 config.transformer.babelTransformerPath = require.resolve('./scripts/svgAsText');
 
+/** Its main file is CommonJS and would bring a second copy of the GraphQL client. */
+const MODULE_BUILDS = {urql: 'urql/dist/urql.es.js'};
+
 /** The simulated phone and the world around it. */
 const SIMULATION = /^(simulator\/|src\/.*(index\.web\.|\/simulated))/i;
 
 // Crash reporting's own rule leaves out its parts for browsers and servers.
 const {resolveRequest} = config.resolver;
 config.resolver.resolveRequest = (context, name, platform) => {
-  const resolution = resolveRequest(context, name, platform);
+  const resolution = resolveRequest(context, MODULE_BUILDS[name] ?? name, platform);
   const file = path.relative(__dirname, resolution.filePath ?? '');
   if (platform !== 'web' && SIMULATION.test(file)) {
     throw new Error(`${context.originModulePath} would bring ${file} onto phones`);

@@ -17,7 +17,7 @@ export interface WorldRecord {
 const KEPT_RECORDS = 500;
 const SEVERITIES = ['', 'debug', 'verbose', 'info', 'warning', 'error', 'critical'];
 
-/** The backend is told passwords and tokens; whoever else is told one should be seen to be. */
+/** Hidden in requests to the backend alone: a secret that leaks to another service must be seen. */
 const SECRETS = /^(password|jwt|token|accessToken|firebaseToken|firebase_token)$/;
 
 const withoutSecrets = (detail: unknown): unknown =>

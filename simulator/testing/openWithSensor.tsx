@@ -1,5 +1,6 @@
 import {act, render} from '@testing-library/react-native';
 import type {ReactElement} from 'react';
+import {IOS_BLUETOOTH_STATE_DELAY} from '@/device/connectionTimes';
 import type {ConnectionMode} from '@/device/sensorCodes';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import {StoreContext} from '@/stores/useStore';
@@ -30,3 +31,7 @@ export async function openWithSensor(
   await passTime(time);
   return {sensor, store};
 }
+
+// Bluetooth may be starting anew. Without this test's clock that would never end, and the next test
+// would wait for it.
+afterEach(() => passTime(IOS_BLUETOOTH_STATE_DELAY));

@@ -11,7 +11,7 @@ export enum IntervalStatus {
   SYNC_PENDING,
   /** In the totals of the cloud, too. */
   SYNCED,
-  /** The same if the push that has begun last has arrived. */
+  /** Part of the latest push: whether it has arrived is not known yet. */
   ON_THE_WAY,
 }
 

@@ -160,7 +160,7 @@ export class TavoDeviceCommunication {
     }
   }
 
-  /** The sensor may agree when nobody waits any more. By then somebody else may want to hear from it. */
+  /** Ends a subscription that came after its time-out, unless a newer one has taken its place. */
   private async endLateSubscription(
     {characteristic}: GattCommand,
     setUp: Promise<EndSubscription> | undefined,

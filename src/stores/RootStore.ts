@@ -134,7 +134,7 @@ export class RootStore {
     }
     const before = this.languageChanges;
     const stored = await AsyncStorage.get<string>(APP_LANGUAGE).catch(ignoreStorageFailure);
-    // A choice made while the phone was looking for the old one stands.
+    // Keeps a language that the user has chosen while the stored one was being read.
     if (before === this.languageChanges) {
       this.applyLanguage(getLanguageFromCode(stored ?? '')?.code ?? 'en');
     }
@@ -187,5 +187,5 @@ export class RootStore {
   }
 }
 
-/** What is in memory stands for this run. */
+/** If the storage fails, this run goes on with what is in memory. */
 const ignoreStorageFailure = () => null;

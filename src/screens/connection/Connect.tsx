@@ -63,7 +63,7 @@ export const Connect = withStores(function Connect({store, useTavo}: StoreProps)
 
   useEffect(() => {
     if (!isSecondTry) {
-      // Failures of other pages are none of this one.
+      // This page counts its own failures only.
       peripheralStore.resetConnectAttempts();
     }
     return peripheralStore.resetConnectAttempts;

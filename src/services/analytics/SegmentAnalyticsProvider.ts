@@ -78,7 +78,7 @@ export class SegmentProvider implements AnalyticsProvider {
     });
   }
 
-  /** Segment knows visitors without being told. */
+  /** Nothing to do: Segment gives visitors an id by itself. */
   registerVisitor(): void {}
 
   async setProperties(traits: AnalyticsProperties): Promise<void> {

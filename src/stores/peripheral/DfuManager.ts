@@ -95,7 +95,7 @@ export class DfuManager {
   /** The attempt under way. One that is no longer here changes nothing any more. */
   private transfer: object | undefined;
   private isOwnerPresent = () => true;
-  /** The connection of the moment is the one that ends an update. */
+  /** The sensor is being connected again after its update. */
   private isReturning = false;
   private stopProgress = () => {};
   private stopChargingWatch = () => {};
@@ -160,7 +160,7 @@ export class DfuManager {
       this.handleDFUFailedState(AnalyticEvents.fw_update_fail, DFUState.Failed);
     }
     if (fw !== undefined && !isOld && this.state === DFUState.Failed && this.loading) {
-      // The last attempt did reach its end. Only the news of it got lost.
+      // The last attempt has succeeded after all, though its transfer reported a failure.
       this.setState(DFUState.Finished);
     }
     // After a failure only the user starts another one, or the next run of the app.
@@ -173,7 +173,7 @@ export class DfuManager {
     this.chooseImageFor(fw);
     const hasImage = await this.hasImage();
     if (sensor !== this.peripheralStore.currentDevice) {
-      // It has gone meanwhile, perhaps with its owner.
+      // The sensor has disconnected meanwhile, or its user has signed out.
       this.setLoading(false);
       return;
     }

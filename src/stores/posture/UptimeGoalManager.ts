@@ -84,7 +84,7 @@ export class UptimeGoalManager {
   private firstGoalTimer: ReturnType<typeof setTimeout> | undefined;
   /** Settles when this user's stored record is in memory. */
   private loading: Promise<void> | undefined;
-  /** The live record is the user's. Until then the default one must not take the place of the stored. */
+  /** False while the live record is the default one, which must not overwrite the stored one. */
   private isLoaded = false;
 
   constructor(private readonly rootStore: Siblings) {
@@ -207,7 +207,7 @@ export class UptimeGoalManager {
     });
   }
 
-  /** Makes it the live record and, if that is somebody's, keeps it. */
+  /** Makes it the live record, and stores it once the user's own record has been loaded. */
   setNewGoal(record: PostureGoalTraining): void {
     this.uptimeData = record;
     if (!this.isLoaded) {

@@ -58,7 +58,7 @@ export class UserExchange {
   private firstLoad: {jwt: string | null | undefined; end: Promise<void>} | undefined;
   /** Fields that a reset has taken from the record. Only the next start brings them back. */
   private leftOut: readonly ServerField[] = [];
-  /** In this run. Until the server has answered, the stored record may be theirs. */
+  /** Somebody has signed out in this run. Until the server answers, the stored record may be theirs. */
   private hasSomebodyLeft = false;
   private stopWatchingConnection: (() => void) | undefined;
   private readonly unsentChanges = new UnsentChanges();
@@ -130,7 +130,7 @@ export class UserExchange {
     await this.pushes.run();
   }
 
-  /** From now on each connection makes up for what failed without one. */
+  /** From now on, loads and sends the record again whenever the phone comes back online. */
   watchConnection(): void {
     this.stopWatchingConnection ??= reaction(
       () => MobileDevice.isConnectedToInternet,

@@ -208,7 +208,7 @@ export class UserStore {
     SentryService.setUser(String(userId), this.brazeIdentifier ?? undefined);
   }
 
-  /** From now on each connection makes up for what failed without one. */
+  /** From now on, loads and sends the record again whenever the phone comes back online. */
   synchronizeUser(): void {
     this.exchange.watchConnection();
   }

@@ -39,7 +39,7 @@ export function usePairing(startingPoint: StartingPoint) {
 
   const begin = useEffectEvent(() => {
     peripheralStore.updateCancelConnectWithRetries(false);
-    // Failures of other pages are none of this pairing.
+    // A pairing counts its own failures only.
     peripheralStore.resetConnectAttempts();
     if (beginsByItself) {
       void prepare();

@@ -16,7 +16,7 @@ import {unawaited} from '@/utils/unawaited';
 interface SlouchSliderProps {
   disabled: boolean;
   userRangeValue: number;
-  /** Gets the value at which the user lets go. The thumb goes back if it doesn't become the user's. */
+  /** Gets the value at which the user lets go. If it isn't saved, the thumb goes back. */
   handleRangeChange: (value: number) => Promise<void>;
   min: number;
   max: number;
@@ -61,7 +61,7 @@ export function SlouchSlider({
   const release = async () => {
     const released = reached.current;
     await handleRangeChange(released);
-    // Unless the user is on the way to another value.
+    // Keeps the thumb under the finger if the user has begun to drag again.
     setWanted(current => (current === released ? undefined : current));
   };
 

@@ -48,7 +48,7 @@ export const DFUModal = withStores(function DFUModal({store}: StoreProps) {
       return () => clearTimeout(timer);
     }
   }, [state, isFocused, leave]);
-  // An update that someone else has left behind fails without a word.
+  // When a user signs out during an update, it ends without a message for the next one.
   const isAbandoned = state === DFUState.NotStarted && !isInDfu;
   useEffect(() => {
     // The page beneath asks for the charger.
