@@ -49,7 +49,7 @@ export async function suspendSession(userId: UserId, openNext?: () => void): Pro
   ]);
   const deleted = await AsyncStorage.get<UserId>(DELETION_ASKED).catch(() => null);
   if (userId && deleted === userId && !ApiService.getAuthToken()) {
-    await endSession(userId);
+    await Promise.all([endSession(userId), ApiService.requestRetryService.discard(String(userId))]);
   }
 }
 

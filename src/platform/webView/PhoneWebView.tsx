@@ -25,9 +25,13 @@ export const PhoneWebView: WebView = ({
     <NativeWebView
       accessibilityLabel={title}
       allowsBackForwardNavigationGestures={hasSwipes}
+      allowsFullscreenVideo={html !== undefined}
+      allowsInlineMediaPlayback={html !== undefined}
       injectedJavaScriptBeforeContentLoaded={scriptBeforeContent}
       javaScriptEnabled={html === undefined}
       mediaPlaybackRequiresUserAction={false}
+      // As browsers do: pictures may come without encryption, scripts may not.
+      mixedContentMode="compatibility"
       onLoadEnd={onLoadEnd}
       onMessage={({nativeEvent}) => onMessage?.(nativeEvent)}
       onNavigationStateChange={({url: address}) => address && onAddressChange?.(address)}

@@ -4,10 +4,12 @@ import {passTime} from '@simulator/testing/passTime';
 import {signIn, startAs, startStores} from '@simulator/testing/startStores';
 import {inTime, testWorld} from '@simulator/testing/testWorld';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {UNSYNCED_API_REQUESTS} from '@/constants/storageKeys';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {localAuthentication} from '@/platform/localAuthentication';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import type {RootStore} from '@/stores/RootStore';
 import {StoreContext, useStore} from '@/stores/useStore';
 import {sleep} from '@/utils/sleep';
@@ -116,6 +118,8 @@ test.each([
 });
 
 test('when the server’s answer gets lost, the next refusal clears the phone', async () => {
+  const userId = String(store.userStore.currentUser?.userId);
+  await AsyncStorage.set(UNSYNCED_API_REQUESTS, {1: {userId, data: PAULA}});
   testWorld.faults[REQUEST] = {isAnswerLost: true};
   await askForDeletion();
   expect(onError).toHaveBeenCalledTimes(1);

@@ -37,7 +37,8 @@ export const PersonalInfo = withStores(function PersonalInfo({store}: StoreProps
     // Only what was changed here: another phone may have changed the rest meanwhile.
     const changes = {...picked, ...measured, ...units};
     unawaited('The personal information was not saved', updateUser(changes));
-    if (navigation.canGoBack()) {
+    // A second tap must not lead back from the next page, too.
+    if (navigation.isFocused() && navigation.canGoBack()) {
       navigation.goBack();
     }
   };
