@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {Text} from '@/components/common/Text';
 import {Button} from '@/components/molecules/Button';
+import {SCREEN_HEIGHT} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {typography} from '@/theme/typography';
@@ -25,6 +26,13 @@ export const DisconnectedView = ({onConnectSensor}: {onConnectSensor: () => void
 );
 
 const styles = StyleSheet.create({
-  view: {flexGrow: 1, justifyContent: 'flex-end', gap: 16, padding: 16, paddingTop: 0},
+  view: {
+    flexGrow: 1,
+    // On a low screen the tab bar would cover the button at the foot of the card.
+    justifyContent: SCREEN_HEIGHT < 640 ? 'flex-start' : 'flex-end',
+    gap: 16,
+    padding: 16,
+    paddingTop: 0,
+  },
   text: {...typography.body_small.DarkGreyMedium, textAlign: 'center'},
 });

@@ -10,6 +10,7 @@ import {SVG} from '@/components/icons/SVG';
 import {automationIDs} from '@/constants/automationIDs';
 import type {PostureGoalTraining} from '@/database/UserConfigs';
 import {secToMinutes} from '@/device/sensorHelpers';
+import {useTranslation} from '@/i18n/useTranslation';
 import {colors} from '@/theme/colors';
 import {testId} from '@/utils/testId';
 import {getRingColor} from './ringColor';
@@ -31,11 +32,17 @@ export function UptimeProgress({
   isSyncing,
   onPress,
 }: UptimeProgressProps) {
+  const {t} = useTranslation();
   const minutes = secToMinutes(upTimeInSec);
   const isCounting = isActive(zuzState);
   const Icon = chooseIcon({isCounting, hasStarted: upTimeInSec > 0, isDone: minutes >= goalInMin});
   return (
-    <TouchableOpacity accessibilityRole="button" onPress={onPress} style={styles.row}>
+    <TouchableOpacity
+      accessibilityLabel={t('minutes_of_goal', {value: minutes, goal: goalInMin})}
+      accessibilityRole="button"
+      onPress={onPress}
+      style={styles.row}
+    >
       <CircleProgressIndicator
         currentValue={minutes}
         fillColor={getRingColor(zuzState)}
