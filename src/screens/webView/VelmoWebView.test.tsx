@@ -41,6 +41,7 @@ const open = async (sensor: Parameters<typeof openWithSensor>[1] = {}) => {
         <Root.Screen component={Page} name="QMBOnboardingConnection" />
         <Root.Screen component={Page} name="VexaAssessment" />
         <Root.Screen component={Page} name="MyPlanStack" />
+        <Root.Screen component={Page} name="StandupReminderModal" />
       </Root.Navigator>
     </NavigationContainer>,
     sensor,
@@ -67,6 +68,17 @@ test('a page that says twice that it is done closes once', async () => {
   await act(async () => onMessage?.(message));
   await act(async () => onMessage?.(message));
   expect(navigationRef.getCurrentRoute()?.name).toBe('MyPlanStack');
+});
+
+test('a page stays open under the reminder to stand up, and under nothing else', async () => {
+  await open();
+  const isShown = async (above: 'StandupReminderModal' | 'MyPlanStack') => {
+    showPage.mockClear();
+    await act(async () => navigationRef.navigate(above));
+    return showPage.mock.calls.length > 0;
+  };
+  expect(await isShown('StandupReminderModal')).toBe(true);
+  expect(await isShown('MyPlanStack')).toBe(false);
 });
 
 const assessment = {activityLevel: 'LOW', questionnaireData: {data: [1]}};

@@ -1,4 +1,10 @@
-import {type RouteProp, useIsFocused, useNavigation, useRoute} from '@react-navigation/native';
+import {
+  type RouteProp,
+  useIsFocused,
+  useNavigation,
+  useNavigationState,
+  useRoute,
+} from '@react-navigation/native';
 import {useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
@@ -16,13 +22,16 @@ import {useWebCommunication} from './useWebCommunication';
 /** Shows a web page or an HTML document inside the app. */
 export const VelmoWebView = withStores(function VelmoWebView({store}: StoreProps) {
   const navigation = useNavigation();
-  const {params = {}} = useRoute<RouteProp<RootStackParams, 'VelmoWebView'>>();
+  const {key, params = {}} = useRoute<RouteProp<RootStackParams, 'VelmoWebView'>>();
   const {url, htmlContent, title = '', provideToken, isHeaderShown = true} = params;
   const {safeAreaVisible = true, loaderTimeout, additionalURLParams} = params;
   const {t} = useTranslation();
   const insets = useSafeAreaInsets();
   const page = useRef<WebViewHandle>(null);
   const isFocused = useIsFocused();
+  const isReminderAbove = useNavigationState(
+    ({routes}) => routes.at(-1)?.name === 'StandupReminderModal' && routes.at(-2)?.key === key,
+  );
   const {onWebMessage} = useWebCommunication(navigation, page, store, additionalURLParams);
   useNavigationHeader({
     enabled: isHeaderShown,
@@ -31,8 +40,10 @@ export const VelmoWebView = withStores(function VelmoWebView({store}: StoreProps
     isTitleTranslated: !exists(title),
   });
 
-  // After what the user has done on another screen, the page has to load anew.
-  if (htmlContent === undefined && !(url && isFocused)) {
+  // After what the user has done on another screen, the page has to load anew. The reminder to stand up
+  // only lies above it for a moment, and what has been entered stays.
+  const isOpen = isFocused || isReminderAbove;
+  if (htmlContent === undefined && !(url && isOpen)) {
     return null;
   }
   const language: Record<string, string> = url?.includes('lang') ? {} : {lang: store.language};
