@@ -142,6 +142,8 @@ test('offline, the newest thousand records are kept', async () => {
   expect(logger.pendingLogs[0]?.text.eventMsg).toBeUndefined();
   await log(5, 'x'.repeat(100_000));
   expect(logger.pendingLogs).toHaveLength(3);
+  await log(1, 'x'.repeat(300_001));
+  expect(logger.pendingLogs).toHaveLength(3);
 });
 
 test('after the shutdown only a full batch is sent', async () => {

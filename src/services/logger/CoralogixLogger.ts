@@ -39,6 +39,10 @@ export class CoralogixLogger implements LogProvider {
       return;
     }
     const {severity, eventMsg, additionalInfo, event, logSessionId, tag} = message;
+    if (eventMsg && eventMsg.length > MAX_PENDING_LENGTH) {
+      // It would take the place of everything that waits.
+      return;
+    }
     this.pendingLogs.push({
       timestamp: Date.now(),
       severity,
