@@ -250,6 +250,7 @@ export const en = {
   settings_about: 'About',
   settings_apps: 'Velmo apps',
   settings_get_adhesive: 'Get adhesives',
+  settings_manage_subscription: 'Manage subscription',
   settings_change_language: 'Change language',
   settings_velmo_health_app: 'Velmo Health',
   settings_quendal_app: 'Quendal by Velmo',

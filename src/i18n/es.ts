@@ -257,6 +257,7 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   settings_about: 'Acerca de',
   settings_apps: 'Apps de Velmo',
   settings_get_adhesive: 'Pedir adhesivos',
+  settings_manage_subscription: 'Administrar suscripción',
   settings_change_language: 'Cambiar idioma',
   settings_velmo_health_app: 'Velmo Health',
   settings_quendal_app: 'Quendal de Velmo',

@@ -29,9 +29,9 @@ export interface SupportArticle {
 
 /** How the users of one employer end their subscription. */
 export interface ManageSubscriptionConfig {
-  url: string;
+  url?: string;
   /** By language code. */
-  popup_content: Record<string, {title: string; description: string}>;
+  popup_content?: Record<string, {title?: string; description?: string} | undefined>;
 }
 
 export interface FeatureFlags {

@@ -87,8 +87,13 @@ const schemas: {[Key in keyof JsonSettings]: GenericSchema<unknown, JsonSettings
         string(),
         member(
           object({
-            url: string(),
-            popup_content: record(string(), object({title: string(), description: string()})),
+            url: member(string()),
+            popup_content: member(
+              record(
+                string(),
+                member(object({title: member(string()), description: member(string())})),
+              ),
+            ),
           }),
         ),
       ),

@@ -145,7 +145,7 @@ export const SETTINGS_ITEMS: readonly SettingsItemEntry[] = [
   },
   {
     id: SettingsPages.manageSubscription,
-    title: 'manage_subscription',
+    title: 'settings_manage_subscription',
     icon: icons.IconManageSubscription,
     subItems: [],
     analytics: AnalyticEvents.manage_subscription,

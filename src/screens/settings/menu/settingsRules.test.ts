@@ -1,6 +1,12 @@
+import {t} from '@/i18n/i18n';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
-import {SETTINGS_ITEMS, SettingsPages, SubItemsPages} from './settingsItems';
+import {
+  SETTINGS_ITEMS,
+  SETTINGS_SUB_ITEMS_BY_SETTINGS_ITEM_ID,
+  SettingsPages,
+  SubItemsPages,
+} from './settingsItems';
 import {filterSettingsItems, filterSubItems, shouldHideSubItem} from './settingsRules';
 
 const fetchFeatures = (features: object) => {
@@ -43,3 +49,10 @@ test.each([
     expect(entry?.subItems.filter(item => !shouldHideSubItem(item, sensor))).toEqual(shown);
   },
 );
+
+test('an employer’s entry counts though parts of it are missing, and every row has a Spanish name', async () => {
+  await fetchFeatures({manage_subscription: {7: {popup_content: {en: {title: 'Your plan'}}}}});
+  expect(FirebaseRCService.getManageSubscription('7')).toBeDefined();
+  const subItems = Object.values(SETTINGS_SUB_ITEMS_BY_SETTINGS_ITEM_ID);
+  expect([...SETTINGS_ITEMS, ...subItems].filter(({title}) => !t(title, {lng: 'es'}))).toEqual([]);
+});
