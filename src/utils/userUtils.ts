@@ -6,7 +6,7 @@ import {FeatureType} from '@/constants/userConstants';
 export type PairedDevice = Record<string, {hw?: string; fw?: string; name: string}>;
 
 /** The server's record by program code. */
-export type Subscriptions = Record<string, {optIn?: unknown} | null>;
+export type Subscriptions = Record<string, {optIn?: unknown} | null | undefined>;
 
 /** A number as it is shown on its own, and with its unit. */
 export interface MeasureText {

@@ -39,6 +39,9 @@ export const userRecordShape = looseObject({
   postureGoalTraining: orMissing(looseObject({})),
 });
 
+/** By program code. A program whose details can't be read still counts. */
+export const subscriptionsShape = orMissing(record(string(), orMissing(looseObject({}))));
+
 /** What the phone has stored of the user. */
 export async function readStoredUser(): Promise<UserRecord | null> {
   const {success, output} = safeParse(userRecordShape, await AsyncStorage.get(USER_STORAGE_KEY));

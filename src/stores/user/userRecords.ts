@@ -3,7 +3,7 @@ import {parse} from 'valibot';
 import {UPDATE_USER_CONFIG_DATA_KEYS, UPDATE_USER_DATA_KEYS} from '@/constants/userConstants';
 import {parsePostureOptIn, parseUserFeatures} from '@/utils/userUtils';
 import type {ServerUser, UserRecord} from './UserRecord';
-import {userRecordShape} from './userRecordShape';
+import {subscriptionsShape, userRecordShape} from './userRecordShape';
 
 type PartialRecord = Partial<UserRecord>;
 
@@ -32,10 +32,13 @@ export const getEditedFields = (
   serverFields.filter(field => field in now && !compareStructural(now[field], earlier?.[field]));
 
 /** What the app concludes from the user's subscriptions. */
-export const mapDerivedServerFields = ({subscriptions}: ServerUser): PartialRecord => ({
-  isPostureOptInNeeded: parsePostureOptIn(subscriptions),
-  features: parseUserFeatures(subscriptions),
-});
+export function mapDerivedServerFields(user: ServerUser): PartialRecord {
+  const subscriptions = parse(subscriptionsShape, user.subscriptions);
+  return {
+    isPostureOptInNeeded: parsePostureOptIn(subscriptions),
+    features: parseUserFeatures(subscriptions),
+  };
+}
 
 /** The server's user as the app keeps them, without the Firebase token: secrets are not stored. */
 export function toUserRecord(user: ServerUser, config: PartialRecord = {}): UserRecord {
