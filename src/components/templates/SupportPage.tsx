@@ -33,6 +33,7 @@ export function SupportPage({url}: {url: string}) {
           <Text style={typography.body_small.DarkGreyRegular}>here_for_you</Text>
         </View>
         <Button
+          btnTextStyle={typography.body_medium.WhiteSemiBold}
           leading={<icons.IconMessageContactUs />}
           onPress={() => navigationRef.navigate('SettingsStack', {screen: 'ContactUs'})}
           style={styles.button}
