@@ -13,5 +13,12 @@ export const NoInternetCard = () => (
 );
 
 const styles = StyleSheet.create({
-  card: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16},
+  card: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 16,
+    // The alert about the lost connection rises from below.
+    paddingBottom: '45%',
+  },
 });
