@@ -1,5 +1,17 @@
 import {gql} from '@urql/core';
-import {array, type InferOutput, nullish, number, object, string} from 'valibot';
+import {
+  array,
+  type GenericSchema,
+  type InferOutput,
+  nullish,
+  number,
+  object,
+  pipe,
+  safeParse,
+  string,
+  transform,
+  unknown,
+} from 'valibot';
 
 /** The videos to discover, by category, in the language of the request. */
 export const GET_DISCOVER = gql`
@@ -53,9 +65,21 @@ const VideoSchema = object({
   spanishVideo: nullish(FileSchema),
 });
 
+/** A damaged one is left out, and keeps nobody from the others. */
+const readable = <Schema extends GenericSchema>(schema: Schema) =>
+  pipe(
+    array(unknown()),
+    transform(items =>
+      items.flatMap(item => {
+        const {success, output} = safeParse(schema, item);
+        return success ? [output] : [];
+      }),
+    ),
+  );
+
 export const DiscoverSchema = object({
-  mskDiscoverCategories: array(CategorySchema),
-  mskDiscoverVideos: array(VideoSchema),
+  mskDiscoverCategories: readable(CategorySchema),
+  mskDiscoverVideos: readable(VideoSchema),
   mskDiscoverPageInfos: array(object({title: nullish(string()), subtitle: nullish(string())})),
 });
 

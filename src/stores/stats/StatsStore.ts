@@ -158,9 +158,6 @@ export class StatsStore {
   getChartBaseLine(): void {
     const {chart_baseline, average_vibration_counter} = IConfigurationsNames;
     const stored = readNumber(chart_baseline);
-    if (stored === this.chartBaseline.chartBaselinePercent) {
-      return;
-    }
     if (stored !== undefined) {
       this.updateChartBaseLine(stored, readNumber(average_vibration_counter));
       return;
