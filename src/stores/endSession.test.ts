@@ -281,12 +281,14 @@ test('an app that stays open for days gets new tokens, and its user stays signed
 describe('a session that ends on the server', () => {
   test('ends here with the next request, and what was not sent waits for the return', async () => {
     const root = await startAs(PAULA);
+    root.sitStandStore.setSettings({reminderThresholds: [45]});
     testWorld.world.endAllSessions();
     await inTime(root.userStore.updateUser({weight: 50}));
     expect([root.userStore.currentUser, root.authStore.jwt]).toEqual([null, null]);
     await signIn(root, PAULA);
     await inTime(root.userStore.initUser());
     expect(testWorld.account(PAULA).user.weight).toBe(50);
+    expect(root.sitStandStore.uiState.settings).toEqual({reminderThresholds: [45]});
   });
 });
 

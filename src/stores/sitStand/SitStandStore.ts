@@ -9,6 +9,7 @@ import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {combineEnds} from '@/utils/combineEnds';
 import {unawaited} from '@/utils/unawaited';
+import type {UserRecord} from '../user/UserRecord';
 import {SitStandEngine, type SitStandSettings, type SitStandState} from './SitStandEngine';
 import {
   logSitStandFalseClassificationReport,
@@ -26,6 +27,7 @@ const PersistedState = object({
 });
 
 interface Siblings {
+  readonly userStore: {readonly currentUser: UserRecord | null | undefined};
   readonly peripheralStore: {readonly currentDevice: TavoDevice | undefined};
 }
 
@@ -52,9 +54,14 @@ export class SitStandStore {
 
   /** Returns what ends it. */
   start(): () => void {
-    unawaited('The stand-up reminder', this.restore());
     return combineEnds(
       session.onEnd(this.resetForLogout),
+      // Also of somebody who comes back after the server has ended their session.
+      reaction(
+        () => this.rootStore.userStore.currentUser?.userId,
+        userId => userId && unawaited('The stand-up reminder', this.restore()),
+        {fireImmediately: true},
+      ),
       reaction(
         () => this.rootStore.peripheralStore.currentDevice?.session.currentMssState,
         report => report && this.followFirmware(report),
