@@ -1,8 +1,8 @@
 // Measures how long a user waits for the app's first screen, and how much JavaScript that screen
 // needs, beside an empty Expo app of the same versions. Then how long the database takes for three days
 // of a sensor, and how long they take to become totals, beside SQLite alone. Prints how smoothly the
-// posture home runs, the size of the phone bundles and what fills them, too. "--built" measures what lies in dist/ already, "--days" only
-// those three days.
+// posture home runs, the size of the phone bundles and what fills them, too. "--built" measures what
+// lies in dist/ already, "--days" only those three days.
 import {execFile, spawn} from 'node:child_process';
 import {once} from 'node:events';
 import {cp, mkdir, mkdtemp, readFile, realpath, rm, symlink, writeFile} from 'node:fs/promises';
@@ -11,7 +11,7 @@ import {tmpdir} from 'node:os';
 import {join, resolve} from 'node:path';
 import {setTimeout as sleep} from 'node:timers/promises';
 import {promisify} from 'node:util';
-import {printPhoneBundles} from './bench/phoneBundles.mjs';
+import {inMegabytes, printPhoneBundles} from './bench/phoneBundles.mjs';
 
 const ROUNDS = 12;
 /** The browser keeps compiled code from the third start on. */
@@ -187,8 +187,6 @@ const measure = async (addresses, {isCompiled}) => {
     others.reduce((best, start) => (start.time < best.time ? start : best), first),
   );
 };
-
-const inMegabytes = bytes => `${(bytes / 1e6).toFixed(2)} MB`;
 
 const printScreens = (title, results) => {
   console.log(`\n${title}`);

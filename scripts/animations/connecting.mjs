@@ -1,4 +1,5 @@
 // How a sensor and a phone find each other: what the pairing and reconnecting pages show.
+import {SKIN} from './figure.mjs';
 import {
   ACCENT,
   animation,
@@ -23,7 +24,6 @@ import {
 } from './sensor.mjs';
 import {createStates} from './states.mjs';
 
-const SKIN = '#FECDA5';
 const BLUSH = '#F5A98A';
 
 const IOS = 'pair your sensor - ios';

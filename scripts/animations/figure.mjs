@@ -1,8 +1,8 @@
 // The person of src/assets/images/shapes.svg, seen from the side, with the sensor on the upper back.
 import {ACCENT, ellipse, fill, group, layer, path, rectangle, stroke} from './lottie.mjs';
+import {DARK, SOFT, WHITE} from './sensor.mjs';
 
-const DARK = '#0C6478';
-const SKIN = '#FECDA5';
+export const SKIN = '#FECDA5';
 const SKIN_BEHIND = '#F5A98A';
 const HAIR = '#0A4653';
 const LEG_BEHIND = '#0A5263';
@@ -139,7 +139,7 @@ export function createFigure(poses, place, onSensor = []) {
   const sensor = group(
     [
       group([ellipse(0, 5, 3), fill(ACCENT)]),
-      group([rectangle(0, 0, 8, 19, 4), stroke(DARK, 2), fill('#FFFFFF')]),
+      group([rectangle(0, 0, 8, 19, 4), stroke(DARK, 2), fill(WHITE)]),
       ...onSensor,
     ],
     {position: follow(moment => moment.sensor), rotation: follow(moment => moment.sensorTilt)},
@@ -192,6 +192,6 @@ export function createFigure(poses, place, onSensor = []) {
       limb(moment => moment.armBehind, SKIN_BEHIND, 9),
       place,
     ),
-    layer('ground', [group([ellipse(3, 2, 78, 9), fill('#CFE0E4')])], place),
+    layer('ground', [group([ellipse(3, 2, 78, 9), fill(SOFT)])], place),
   ];
 }

@@ -22,7 +22,7 @@ const moving = (keyframes, toValue = value => [value].flat(), {i, o} = EASE) => 
   return {
     a: 1,
     k: moments
-      // Those in the middle of a rest say nothing.
+      // Drops keyframes between two equal ones.
       .filter(
         (moment, index) =>
           !(isSame(moment, moments[index - 1]) && isSame(moment, moments[index + 1])),

@@ -11,11 +11,7 @@ import {
   stroke,
   trim,
 } from './lottie.mjs';
-
-const DARK = '#0C6478';
-const SOFT = '#CFE0E4';
-const PALE = '#E8F1F3';
-const WHITE = '#FFFFFF';
+import {DARK, PALE, SOFT, WHITE} from './sensor.mjs';
 
 const WIDTH = 375;
 const HEIGHT = 690;

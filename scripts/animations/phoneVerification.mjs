@@ -10,16 +10,16 @@ import {
   rectangle,
   stroke,
 } from './lottie.mjs';
+import {DARK, PALE, WHITE} from './sensor.mjs';
 
-const DARK = '#0C6478';
 const SIZE = 134;
 
 const phone = layer(
   'phone',
   [
     group([rectangle(0, -48, 12, 2.5, 1.2), fill(DARK)]),
-    group([rectangle(0, 0, 50, 84, 5), fill('#E8F1F3')]),
-    group([rectangle(0, 0, 64, 112, 13), fill('#FFFFFF'), stroke(DARK, 3)]),
+    group([rectangle(0, 0, 50, 84, 5), fill(PALE)]),
+    group([rectangle(0, 0, 64, 112, 13), fill(WHITE), stroke(DARK, 3)]),
   ],
   {position: [67, 67]},
 );
@@ -27,7 +27,7 @@ const phone = layer(
 /** Three dots that hop one after another, as somebody writes. */
 const dot = index => {
   const start = 12 + index * 8;
-  return group([ellipse(0, 0, 6), fill('#FFFFFF')], {
+  return group([ellipse(0, 0, 6), fill(WHITE)], {
     position: [
       [0, [index * 11 - 11, 0]],
       [start, [index * 11 - 11, 0]],
@@ -98,9 +98,9 @@ const badge = layer(
           ],
         ],
       ]),
-      stroke('#FFFFFF', 4.5),
+      stroke(WHITE, 4.5),
     ]),
-    group([ellipse(0, 0, 44), fill(ACCENT), stroke('#FFFFFF', 4)]),
+    group([ellipse(0, 0, 44), fill(ACCENT), stroke(WHITE, 4)]),
   ],
   {
     position: [67, 62],

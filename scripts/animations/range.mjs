@@ -2,6 +2,7 @@
 
 import {createFigure, leanBy} from './figure.mjs';
 import {ACCENT, animation, ellipse, fill, group, layer, path, stroke} from './lottie.mjs';
+import {PALE} from './sensor.mjs';
 
 const FRAMES = 50;
 
@@ -55,6 +56,6 @@ export const range = animation({
       ],
       place,
     ),
-    layer('backdrop', [group([ellipse(150, 149, 229), fill('#E8F1F3')])], {opacity: 60}),
+    layer('backdrop', [group([ellipse(150, 149, 229), fill(PALE)])], {opacity: 60}),
   ],
 });

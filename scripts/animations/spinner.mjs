@@ -1,5 +1,6 @@
 // The small wheel that turns while a sensor is searched. Screens paint its layer by name.
 import {animation, ellipse, group, layer, path, steadily, stroke} from './lottie.mjs';
+import {DARK, SOFT} from './sensor.mjs';
 
 const RADIUS = 8;
 /** Makes a curve of two handles a quarter of a circle. */
@@ -17,14 +18,14 @@ export const spinner = animation({
   frames: 25,
   framesPerSecond: 25,
   layers: [
-    layer('spinner Outlines', [group([path(HALF_CIRCLE), stroke('#0C6478', 2.5)])], {
+    layer('spinner Outlines', [group([path(HALF_CIRCLE), stroke(DARK, 2.5)])], {
       position: [12, 12],
       rotation: steadily([
         [0, 0],
         [25, 360],
       ]),
     }),
-    layer('track', [group([ellipse(0, 0, RADIUS * 2), stroke('#CFE0E4', 2.5)])], {
+    layer('track', [group([ellipse(0, 0, RADIUS * 2), stroke(SOFT, 2.5)])], {
       position: [12, 12],
     }),
   ],

@@ -1,5 +1,6 @@
 // Each brand's logo, which is a person, bows, feels a buzz and stands up straight again.
 import {animation, ellipse, fill, group, layer, path, stroke} from './lottie.mjs';
+import {DARK} from './sensor.mjs';
 
 const FRAMES = 165;
 
@@ -49,7 +50,7 @@ const LOGOS = {
       ]),
     ],
     figure: [
-      group([ellipse(66, 16, 19), fill('#0C6478')]),
+      group([ellipse(66, 16, 19), fill(DARK)]),
       group([
         path([
           [73, 37, 0, 0, -13, 1],

@@ -6,7 +6,7 @@ import {decode} from '@jridgewell/sourcemap-codec';
 const AIM = 6;
 const LISTED_LIBRARIES = 12;
 
-const inMegabytes = bytes => `${(bytes / 1e6).toFixed(2)} MB`;
+export const inMegabytes = bytes => `${(bytes / 1e6).toFixed(2)} MB`;
 
 /** "node_modules/a/node_modules/b/index.js" belongs to b, and our own files to their folder of src. */
 const nameLibrary = source =>
