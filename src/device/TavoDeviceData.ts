@@ -5,9 +5,9 @@ import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {LAST_DEVICE_SYNC_COUNTER, LAST_DEVICE_SYNC_DATE} from '@/constants/storageKeys';
 import {Logger} from '@/services/logger/Logger';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {decodeUintByteArray, toHex} from '@/utils/base64';
 import {unawaited} from '@/utils/unawaited';
 import {withTimeout} from '@/utils/withTimeout';
-import {decodeUintByteArray, toHex} from './base64';
 import {
   CLEAN_TIMESTAMP_COMMAND,
   CLEAR_DATA_COMMAND,
@@ -29,7 +29,7 @@ import {
 import {
   ConnectionMode,
   DEFAULT_INTERVAL_FREQUENCY,
-  MovementStatus,
+  MOVEMENT_LABELS,
   PostureState,
 } from './sensorCodes';
 import {parseCommand} from './sensorHelpers';
@@ -75,12 +75,6 @@ export interface PostureReceiver {
 
 /** How long an interrupted download may be at work on the packets that have arrived, in ms. */
 const HAND_OVER_TIMEOUT = 30_000;
-
-const MOVEMENT_LABELS = {
-  [MovementStatus.IDLE]: 'SITTING',
-  [MovementStatus.MOVING]: 'ACTIVE',
-  [MovementStatus.UNKNOWN]: 'UNKNOWN',
-};
 
 /** Brings the sensor's measurements to the phone: live ones, and those stored while it was away. */
 export class TavoDeviceData implements OfflineDataSource {

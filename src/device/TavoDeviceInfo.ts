@@ -2,7 +2,7 @@ import {makeAutoObservable} from 'mobx';
 import {AnalyticAttributes} from '@/constants/analyticProperties';
 import {Analytics} from '@/services/analytics/Analytics';
 import {Logger} from '@/services/logger/Logger';
-import {decodeString} from './base64';
+import {decodeString} from '@/utils/base64';
 import {FW_VERSION_SUBSTRING_START_INDEX} from './firmwareVersion';
 import {GET_FIRMWARE_COMMAND, GET_HARDWARE_COMMAND, GET_SERIAL_NUMBER} from './gattProfile';
 import type {CharacteristicValue, TavoDeviceCommunication} from './TavoDeviceCommunication';

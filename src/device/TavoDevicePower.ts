@@ -4,7 +4,7 @@ import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Analytics} from '@/services/analytics/Analytics';
 import {Logger} from '@/services/logger/Logger';
-import {decodeByteArray, decodeUintByteArray} from './base64';
+import {decodeByteArray, decodeUintByteArray} from '@/utils/base64';
 import {
   DFU_MODE_COMMAND,
   ERRORS_COMMAND,

@@ -3,9 +3,9 @@ import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {POSTURE_MAX_ROM_ANGLE} from '@/constants/postureConstants';
 import {Logger} from '@/services/logger/Logger';
+import {decodeByte16Array, decodeByteArray, decodeUintByteArray} from '@/utils/base64';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {unawaited} from '@/utils/unawaited';
-import {decodeByte16Array, decodeByteArray, decodeUintByteArray} from './base64';
 import {decodeFwMssState, type FwMssState} from './fwMssState';
 import {
   CALIBRATION_ACK_COMMAND,

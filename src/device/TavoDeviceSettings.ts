@@ -8,9 +8,9 @@ import {
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {decodeByteArray, decodeUintByteArray, encode} from '@/utils/base64';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {unawaited} from '@/utils/unawaited';
-import {decodeByteArray, decodeUintByteArray, encode} from './base64';
 import {
   FREESTYLE_SETTINGS_COMMAND,
   GENERAL_SETTINGS_COMMAND,

@@ -1,4 +1,4 @@
-import {decodeByte16Array, decodeByteArray, decodeString, encode, toHex} from './base64';
+import {decodeByte16Array, decodeByteArray, decodeString, encode, toHex} from '@/utils/base64';
 import {
   checkIfFirmwareUpdateIsNeeded,
   checkIfStandupFirmwareUpdateNeeded,

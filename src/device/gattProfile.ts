@@ -1,4 +1,4 @@
-import {encodeNumber} from './base64';
+import {encodeNumber} from '@/utils/base64';
 
 /** By its advertised name a sensor is found, and its model known. */
 export const TAVO_NAMES = {

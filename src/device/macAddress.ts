@@ -1,4 +1,4 @@
-import {decodeUintByteArray, toHex} from './base64';
+import {decodeUintByteArray, toHex} from '@/utils/base64';
 import {BluetoothError, BluetoothErrorType} from './bluetoothErrors';
 
 /** The sensor's maker in the advertising data. The address follows, its last byte first. */

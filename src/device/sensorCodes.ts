@@ -32,6 +32,13 @@ export enum MovementStatus {
   UNKNOWN,
 }
 
+/** How logs name it. */
+export const MOVEMENT_LABELS: Readonly<Record<MovementStatus, string>> = {
+  [MovementStatus.IDLE]: 'SITTING',
+  [MovementStatus.MOVING]: 'ACTIVE',
+  [MovementStatus.UNKNOWN]: 'UNKNOWN',
+};
+
 /** The switch of the slouch alerts: zero is on. */
 export enum VibrationMode {
   ON,

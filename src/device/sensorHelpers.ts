@@ -1,5 +1,5 @@
 import {SEC_IN_MIN} from '@/constants/appConstants';
-import {decodeUintByteArray, toHex} from './base64';
+import {decodeUintByteArray, toHex} from '@/utils/base64';
 import type {GattCommand} from './gattProfile';
 
 /** For logs: the command, and the bytes that went with it. */

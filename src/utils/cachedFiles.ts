@@ -1,7 +1,8 @@
+import {decodeUintByteArray} from './base64';
+
 /** The UTF-8 text of a file that was read as base64. Fails when the bytes are no such text. */
 export function parseByteFile(base64: string): string {
-  const bytes = Uint8Array.from(atob(base64), character => character.charCodeAt(0));
-  return new TextDecoder('utf-8', {fatal: true}).decode(bytes);
+  return new TextDecoder('utf-8', {fatal: true}).decode(decodeUintByteArray(base64));
 }
 
 /** The JSON value of a file that was read as base64. */

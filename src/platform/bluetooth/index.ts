@@ -1,5 +1,6 @@
 import type {EventSubscription} from 'react-native';
 import BleManager, {BleScanMode, BleState, type Peripheral} from 'react-native-ble-manager';
+import {decodeUintByteArray, encode} from '@/utils/base64';
 import {Listeners} from '@/utils/Listeners';
 import {sleep} from '@/utils/sleep';
 import {withTimeout} from '@/utils/withTimeout';
@@ -17,16 +18,11 @@ const STATES: Record<BleState, AdapterState> = {
   [BleState.Unknown]: 'Unknown',
 };
 
-/** Why Android ended a scan; this one is the app's own wish. */
+/** Android's reason for the end of a scan that the app itself has stopped. */
 const SCAN_STOPPED = 0;
 
 /** Services that are asked for sooner may be the old ones. In ms. */
 const CACHE_CLEARING_TIME = 200;
-
-const encode = (bytes: readonly number[]): string => btoa(String.fromCharCode(...bytes));
-
-const decode = (value: string): number[] =>
-  Array.from(atob(value), character => character.charCodeAt(0));
 
 /** The library rejects with texts, on iPhones also with {message, code, domain}. */
 const withErrors = async <Result>(work: Promise<Result>): Promise<Result> => {
@@ -195,7 +191,9 @@ export const bluetooth: Bluetooth = {
   read: async (id, {service, characteristic}) =>
     encode(await withErrors(BleManager.read(id, service, characteristic))),
   write: (id, {service, characteristic}, value) =>
-    withErrors(BleManager.write(id, service, characteristic, decode(value))),
+    withErrors(
+      BleManager.write(id, service, characteristic, Array.from(decodeUintByteArray(value))),
+    ),
   subscribe: async (id, {service, characteristic}, listener) => {
     const stopListening = endOf(
       BleManager.onDidUpdateValueForCharacteristic(news => {

@@ -1,4 +1,5 @@
 import {bluetooth} from '@/platform/bluetooth';
+import {encode} from '@/utils/base64';
 import {Listeners} from '@/utils/Listeners';
 import {simulatedFiles} from '../simulatedFiles';
 import type {FirmwareTransfer, TransferProgress} from './types';
@@ -15,8 +16,6 @@ const BLOCK_LENGTH = 200;
 const CONNECTION_TIMEOUT = 10_000;
 
 const progress = new Listeners<TransferProgress>();
-
-const encode = (bytes: ArrayLike<number>) => btoa(String.fromCharCode(...Array.from(bytes)));
 
 /** A command with a number of 32 bits. */
 const command = (id: string, code: number, argument: number) => {

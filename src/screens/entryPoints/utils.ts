@@ -1,4 +1,3 @@
-export * from '@/device/base64';
 export * from '@/device/calibrateDevices';
 export * from '@/device/firmwareVersion';
 export * from '@/device/intervals';
@@ -12,6 +11,7 @@ export * from '@/services/remoteConfig/getValue';
 export * from '@/services/remoteConfig/setCrashlyticsUserDetails';
 export * from '@/stores/peripheral/initializeFgScan';
 export * from '@/utils/analyticsText';
+export * from '@/utils/base64';
 export * from '@/utils/cachedFiles';
 export * from '@/utils/colorUtils';
 export * from '@/utils/countries';

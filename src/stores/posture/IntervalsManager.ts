@@ -10,7 +10,7 @@ import {
 } from '@/database/resolutions/dateRanges';
 import {sumUpIntervals} from '@/database/resolutions/sumUpIntervals';
 import {type IntervalBits, parseOnlineInterval, type SensorInterval} from '@/device/intervals';
-import {MovementStatus, PostureState} from '@/device/sensorCodes';
+import {MOVEMENT_LABELS, PostureState} from '@/device/sensorCodes';
 import type {FreestyleSettings} from '@/device/sensorSettings';
 import type {OfflineDataSetup, OfflineDataSource} from '@/device/TavoDeviceData';
 import {Logger} from '@/services/logger/Logger';
@@ -27,12 +27,6 @@ const PASS_PAUSE = 1500;
 
 /** Intervals; more would hold the screen for longer than a frame. */
 const SAVED_AT_ONCE = 2000;
-
-const MOVEMENT_LABELS = {
-  [MovementStatus.IDLE]: 'SITTING',
-  [MovementStatus.MOVING]: 'ACTIVE',
-  [MovementStatus.UNKNOWN]: 'UNKNOWN',
-};
 
 /**
  * Stores what sensors measure as it comes, live or from their memory, and adds it to the totals

@@ -1,4 +1,4 @@
-// Values travel between phone and sensor as base64 of their bytes.
+// Bytes as text: files are read, and values travel between phone and sensor, as base64.
 
 /** The low 8 bits of each number. */
 export const encode = (bytes: ArrayLike<number>): string =>
