@@ -4,7 +4,7 @@ import {AnalyticScreens} from '@/constants/brandAnalytics';
 import {Analytics} from '@/services/analytics/Analytics';
 import {type ConnectFlowSituation, connectFlowLadder} from './connectFlowLadder';
 import type {WayOut} from './ladder';
-import {type ConnectionDialogState, failureLooks, useFailureDialog} from './useFailureDialog';
+import {type ConnectionDialogState, failureLooks, useLadderDialog} from './useLadderDialog';
 
 interface ConnectFlowDialogInput extends Omit<ConnectFlowSituation, 'isFocused'> {
   isConnected: boolean;
@@ -21,7 +21,7 @@ function useConnectFlowDialog(
   const isFocused = useIsFocused();
   const {connectionFlow} = situation;
   const {event, getOffer, ...step} = connectFlowLadder[name];
-  const state = useFailureDialog({
+  const state = useLadderDialog({
     step,
     offer: getOffer(connectionFlow),
     look: failureLooks[name],

@@ -1,6 +1,6 @@
 import {type ExerciseSituation, exerciseLadder} from './exerciseLadder';
 import type {WayOut} from './ladder';
-import {type ConnectionDialogState, failureLooks, useFailureDialog} from './useFailureDialog';
+import {type ConnectionDialogState, failureLooks, useLadderDialog} from './useLadderDialog';
 
 interface ExerciseDialogInput extends ExerciseSituation {
   screenName: string;
@@ -11,7 +11,7 @@ const useExerciseDialog = (
   name: keyof typeof exerciseLadder,
   {screenName, take, ...situation}: ExerciseDialogInput,
 ): ConnectionDialogState =>
-  useFailureDialog({
+  useLadderDialog({
     step: exerciseLadder[name],
     offer: exerciseLadder[name].offer,
     look: failureLooks[name],

@@ -53,7 +53,7 @@ export const failureLooks = {
   },
 } satisfies Record<string, FailureLook>;
 
-interface FailureDialogOptions<Situation> {
+interface LadderDialogOptions<Situation> {
   step: LadderStep<Situation>;
   situation: Situation;
   look: FailureLook;
@@ -68,7 +68,7 @@ interface FailureDialogOptions<Situation> {
 }
 
 /** Shows one dialog of a ladder half a second after it is due, unless the situation changes first. */
-export function useFailureDialog<Situation>({
+export function useLadderDialog<Situation>({
   step,
   situation,
   look: {popupName, ...look},
@@ -77,7 +77,7 @@ export function useFailureDialog<Situation>({
   screenName,
   connectionFlow,
   take,
-}: FailureDialogOptions<Situation>): ConnectionDialogState {
+}: LadderDialogOptions<Situation>): ConnectionDialogState {
   const {isVisible, show, hide, toggle, sheet} = useDialog({popup: {screenName, popupName}});
 
   const moment = step.askedAt.map(name => situation[name]).join();
