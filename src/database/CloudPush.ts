@@ -3,7 +3,7 @@ import {generateId} from '@/utils/generateId';
 import {DatabaseNames} from './DBError';
 import {Table} from './Table';
 
-/** What tells one push from all others. */
+/** Identifies a push. */
 export interface PushName {
   /** Made up by this phone. */
   phone: string;

@@ -66,7 +66,7 @@ export class LocalDatabase {
    */
   async openLocalConnection(): Promise<void> {
     if (!this.database) {
-      // It can only fail for `forgetPerson`, who hears of it.
+      // Rejects only when it joins an opening by `forgetPerson`, whose caller gets the error, too.
       await this.openOnce(() => this.open()).catch(() => {});
     }
   }
@@ -130,7 +130,7 @@ export class LocalDatabase {
     await AsyncStorage.set(REALM_USER_TOKEN_STORAGE_KEY, null);
   }
 
-  /** The copy in the cloud needs no connection of its own; the next step is told at once. */
+  /** There is nothing to open for the copy in the cloud: calls back at once. */
   async openRemoteConnection(
     _token: string,
     userId: string,

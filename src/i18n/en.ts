@@ -682,5 +682,4 @@ export const en = {
   coming_teloria_reassessment_same_joint:
     'We’ll ask you here whether it still hurts in the same place.',
   weekly_overview: 'Weekly overview',
-  sensor_update: 'Sensor update',
 };

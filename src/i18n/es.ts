@@ -678,5 +678,4 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   coming_teloria_reassessment_same_joint:
     'Aquí te preguntaremos si todavía te duele en el mismo lugar.',
   weekly_overview: 'Resumen semanal',
-  sensor_update: 'Actualización del sensor',
 };

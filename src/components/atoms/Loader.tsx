@@ -1,7 +1,8 @@
-import {memo, useEffect, useState} from 'react';
-import {Animated, Easing, StyleSheet} from 'react-native';
+import {memo} from 'react';
+import {Animated, StyleSheet} from 'react-native';
 import {useControlName} from '@/components/common/useControlName';
 import {colors} from '@/theme/colors';
+import {useFullTurns} from './useFullTurns';
 
 interface LoaderProps {
   /** For dark backgrounds. */
@@ -13,22 +14,7 @@ const FULL_TURN = 1000;
 
 export const Loader = memo(function Loader({darkMode = false}: LoaderProps) {
   const label = useControlName('loading');
-  const [turn] = useState(() => new Animated.Value(0));
-
-  useEffect(() => {
-    const turning = Animated.loop(
-      Animated.timing(turn, {
-        toValue: 1,
-        duration: FULL_TURN,
-        easing: Easing.linear,
-        useNativeDriver: true,
-      }),
-    );
-    turning.start();
-    return () => turning.stop();
-  }, [turn]);
-
-  const rotate = turn.interpolate({inputRange: [0, 1], outputRange: ['0deg', '360deg']});
+  const rotate = useFullTurns(FULL_TURN);
   return (
     <Animated.Image
       accessibilityLabel={label}

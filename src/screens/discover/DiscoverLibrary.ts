@@ -64,7 +64,7 @@ export class DiscoverLibrary {
     }
   }
 
-  /** Also in place of a request that went out into nowhere. */
+  /** Replaces a request that was sent while offline and may never be answered. */
   retryOnline(): void {
     if (!this.content) {
       this.load('network-only');

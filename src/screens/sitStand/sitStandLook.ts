@@ -1,7 +1,7 @@
 import {MS_IN_MIN} from '@/constants/appConstants';
 import {DEFAULT_STANDUP_REMINDER_MINUTES} from '@/constants/sitStandConstants';
 import {SensorState} from '@/hooks/useTavo';
-import {ZuzState} from '@/screens/posture/figure/zuzState';
+import {CALIBRATION_STATES, ZuzState} from '@/screens/posture/figure/zuzState';
 import type {SitStandSettings, SitStandUiState} from '@/stores/sitStand/SitStandEngine';
 import {colors} from '@/theme/colors';
 
@@ -10,11 +10,6 @@ const USUAL_TARGET = 60;
 
 const REMINDER_RED = '#F16658';
 
-const CALIBRATION_STATES: readonly ZuzState[] = [
-  ZuzState.CALIBRATING,
-  ZuzState.CALIBRATION_SUCCESS,
-  ZuzState.CALIBRATION_FAIL,
-];
 const CALIBRATED_STATES: readonly ZuzState[] = [ZuzState.CALIBRATED, ZuzState.GOAL_ACHIEVED];
 
 /** While the sensor says nothing about sitting, the figure says what the sensor is doing. */

@@ -1,9 +1,8 @@
+import {MS_IN_MIN} from '@/constants/appConstants';
 import {appState} from '@/platform/appState';
 import {combineEnds} from '@/utils/combineEnds';
 import {getStartOfDay} from '@/utils/dateUtils';
 import {Listeners} from '@/utils/Listeners';
-
-const MINUTE = 60_000;
 
 /** Tells once when another day of the user's calendar has begun, also one that began while the app slept. */
 export class DayChangeNotifier {
@@ -44,7 +43,7 @@ export class DayChangeNotifier {
     const now = new Date();
     const midnight = new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1);
     // People set their clocks and travel, too.
-    const wait = Math.min(midnight.getTime() - now.getTime(), MINUTE);
+    const wait = Math.min(midnight.getTime() - now.getTime(), MS_IN_MIN);
     this.timer = setTimeout(() => this.check(), wait);
   }
 }

@@ -1,4 +1,5 @@
 import {makeAutoObservable, reaction, when} from 'mobx';
+import {MS_IN_SEC} from '@/constants/appConstants';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {LogEventProps} from '@/constants/logEventProps';
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
@@ -64,7 +65,6 @@ const RECONNECTS_AFTER_SUCCESS = 3;
 /** The sensor restarts into its bootloader. */
 const BOOTLOADER_START = 2000;
 const MANAGER_RESTART = 1000;
-const SECOND = 1000;
 /** An update waits so long for what the sensor has stored. */
 const DOWNLOAD_TIMEOUT = 120_000;
 /** An update without progress for so many seconds has failed. */
@@ -348,7 +348,7 @@ export class DfuManager {
         const endState = this.isOwnerPresent() ? DFUState.Failed : DFUState.NotStarted;
         this.handleDFUFailedState(AnalyticEvents.fw_update_fail, endState);
       }
-    }, SECOND);
+    }, MS_IN_SEC);
     this.stopProgress = () => {
       stopWatching();
       clearInterval(timer);

@@ -1,3 +1,4 @@
+import {MS_IN_SEC} from '@/constants/appConstants';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
@@ -39,9 +40,8 @@ export interface IntervalStorage {
 }
 
 const PACKET_LENGTH = 20;
-const MS_IN_SEC = 1000;
 
-/** By which the sensor's clock and the phone's may part between two syncs, in ms. */
+/** How far the sensor's clock and the phone's may drift apart between two syncs, in ms. */
 const LARGEST_DRIFT = 600_000;
 
 const DIRTY_CLOCK = 'Dirty session with dirty current time - stop reading offline';

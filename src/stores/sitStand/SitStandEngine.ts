@@ -1,7 +1,6 @@
+import {MS_IN_MIN, MS_IN_SEC} from '@/constants/appConstants';
 import {DEFAULT_STANDUP_REMINDER_MINUTES} from '@/constants/sitStandConstants';
 
-const MS_IN_SEC = 1000;
-const MS_IN_MIN = 60_000;
 /** Below so many seconds the sensor's sitting counter has begun anew. */
 const RESET_SITTING_SECONDS = 10;
 

@@ -7,11 +7,9 @@ import {icons} from '@/components/icons/icons';
 import {SCREEN_WIDTH} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {typography} from '@/theme/typography';
-import {ZuzState} from '../figure/zuzState';
+import {CALIBRATION_TIME, ZuzState} from '../figure/zuzState';
 
 const BAR_WIDTH = SCREEN_WIDTH - 96;
-/** ms. As long as a calibration is given. */
-const DURATION = 3000;
 
 /** Shows how long the user still has to sit upright, and then whether it worked. */
 export function CalibrationProgress({zuzState}: {zuzState: ZuzState | undefined}) {
@@ -27,7 +25,7 @@ export function CalibrationProgress({zuzState}: {zuzState: ZuzState | undefined}
           animateProgress
           containerStyle={styles.bar}
           onAnimationComplete={() => setIsFull(true)}
-          progressBarDuration={DURATION}
+          progressBarDuration={CALIBRATION_TIME}
           xValueOnStart={-BAR_WIDTH}
         />
       </View>

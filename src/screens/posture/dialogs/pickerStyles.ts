@@ -6,7 +6,7 @@ import {typography} from '@/theme/typography';
 export const pickerStyles = StyleSheet.create({
   title: {
     ...typography.subtitle.DarkSemiBold,
-    // Nobody sees the cross above it.
+    // Takes back the room of the close cross, which is transparent here.
     marginTop: -16,
     marginHorizontal: 24,
     textAlign: 'center',

@@ -2,7 +2,7 @@ import {CALIBRATION_RESULT_TIMEOUT} from '@/constants/postureConstants';
 import {CalibrationStatus} from '@/device/sensorCodes';
 import {Countdown} from '@/utils/Countdown';
 import {Listeners} from '@/utils/Listeners';
-import {ZuzState} from './zuzState';
+import {CALIBRATION_TIME, ZuzState} from './zuzState';
 
 /** What the figure follows. */
 export interface FigureInputs {
@@ -31,7 +31,6 @@ interface CalibrationWindow {
 
 /** ms */
 const CELEBRATION_TIME = 7000;
-const CALIBRATION_TIME = 3000;
 
 /** Decides what the figure shows. Each screen has its own. */
 export class PostureFigure {
@@ -104,7 +103,7 @@ export class PostureFigure {
     this.result.stop();
   }
 
-  /** What one rule changes another may look at, so they run until nothing changes any more. */
+  /** Repeats the rules until nothing changes: some depend on what others have set. */
   private settle(): void {
     this.followSensor();
     while (this.evaluated !== this.getBasis()) {

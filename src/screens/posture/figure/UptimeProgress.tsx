@@ -1,5 +1,5 @@
-import {useEffect, useState} from 'react';
-import {Animated, Easing, StyleSheet, TouchableOpacity} from 'react-native';
+import {Animated, StyleSheet, TouchableOpacity} from 'react-native';
+import {useFullTurns} from '@/components/atoms/useFullTurns';
 import {
   CircleProgressIndicator,
   ProgressText,
@@ -83,20 +83,7 @@ function chooseIcon({
 const TURN_DURATION = 1220;
 
 function TurningSandClock() {
-  const [turn] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const turning = Animated.loop(
-      Animated.timing(turn, {
-        toValue: 1,
-        duration: TURN_DURATION,
-        easing: Easing.linear,
-        useNativeDriver: true,
-      }),
-    );
-    turning.start();
-    return () => turning.stop();
-  }, [turn]);
-  const rotate = turn.interpolate({inputRange: [0, 1], outputRange: ['0deg', '360deg']});
+  const rotate = useFullTurns(TURN_DURATION);
   return (
     <Animated.View style={{transform: [{rotate}]}}>
       <SVG.IconSandClock height={ICON_SIZE} width={ICON_SIZE} />

@@ -20,7 +20,7 @@ import {UptimeProgress} from './UptimeProgress';
 import type {ZuzStateData} from './useZuzState';
 import {ZuzTitle} from './ZuzTitle';
 import {ZuzView} from './ZuzView';
-import {isActive, ZuzState} from './zuzState';
+import {CALIBRATION_STATES, isActive, ZuzState} from './zuzState';
 
 interface ZuzCardProps {
   postureGoalData: PostureGoalTraining;
@@ -83,12 +83,6 @@ export const ZuzCard = observer(function ZuzCard({
     </Card>
   );
 });
-
-const CALIBRATION_STATES: readonly ZuzState[] = [
-  ZuzState.CALIBRATING,
-  ZuzState.CALIBRATION_SUCCESS,
-  ZuzState.CALIBRATION_FAIL,
-];
 
 const HINTS: Partial<Record<ZuzState, TextKey>> = {
   [ZuzState.SEARCHING_SENSOR]: 'make_sure_bluetooth',

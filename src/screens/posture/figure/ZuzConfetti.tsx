@@ -9,7 +9,7 @@ import {useNewest} from '@/utils/useNewest';
 
 interface ZuzConfettiProps {
   isVisible: boolean;
-  /** It has rained to the end. */
+  /** The shower is over. */
   onClose: () => void;
 }
 
@@ -67,7 +67,7 @@ export function ZuzConfetti({isVisible, onClose}: ZuzConfettiProps) {
 }
 
 const styles = StyleSheet.create({
-  // The tab bar stays dry.
+  // Above the tab bar.
   screen: {...StyleSheet.absoluteFill, bottom: 60},
   hidden: {opacity: 0},
   rain: {flex: 1},

@@ -27,6 +27,16 @@ export const ZuzAnimationMarker: Readonly<Record<ZuzState, string>> = {
   [ZuzState.CALIBRATED]: 'calibrated',
 };
 
+/** ms that the user sits upright for a calibration. */
+export const CALIBRATION_TIME = 3000;
+
+/** From the start of a calibration until its outcome has been shown. */
+export const CALIBRATION_STATES: readonly ZuzState[] = [
+  ZuzState.CALIBRATING,
+  ZuzState.CALIBRATION_SUCCESS,
+  ZuzState.CALIBRATION_FAIL,
+];
+
 /** Time upright counts towards the goal. */
 export const ZUZ_ACTIVE_STATES: readonly ZuzState[] = [
   ZuzState.CALIBRATION_SUCCESS,
