@@ -44,7 +44,11 @@ export class SimulatedSegmentClient implements SegmentClient {
   }
 
   private set queue(events: SegmentEvent[]) {
-    disk.write(this.queueKey, JSON.stringify(events));
+    try {
+      disk.write(this.queueKey, JSON.stringify(events));
+    } catch {
+      // A full disk costs events, never the work that they tell about.
+    }
   }
 
   private get queueKey(): string {

@@ -37,7 +37,7 @@ export function DiscoverTabBar({tabs, currentTab, setCurrentTab}: DiscoverTabBar
         return (
           <TouchableOpacity
             accessibilityRole="tab"
-            accessibilityState={{selected: isCurrent}}
+            aria-selected={isCurrent}
             key={id}
             onPress={() => {
               setCurrentTab(id);

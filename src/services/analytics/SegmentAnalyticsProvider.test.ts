@@ -188,3 +188,15 @@ test('session recordings show the same events', async () => {
     ['tagScreenName', 'home'],
   ]);
 });
+
+test('a full disk costs events, not the work that they tell about', async () => {
+  await provider.setup();
+  simulatedPhone.turn({isDiskFull: true});
+  const client = currentClient();
+  await expect(client.track('tab_tapped', {})).resolves.toBeUndefined();
+  expect(client.queue).toEqual([]);
+
+  simulatedPhone.turn({isDiskFull: false});
+  await client.track('tab_tapped', {});
+  expect(client.queue).toMatchObject([{event: 'tab_tapped'}]);
+});

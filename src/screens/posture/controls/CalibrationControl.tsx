@@ -29,7 +29,7 @@ export function CalibrationControl({zuzState, onPress}: CalibrationControlProps)
   return (
     <TouchableOpacity
       accessibilityRole="button"
-      accessibilityState={{disabled}}
+      aria-disabled={disabled}
       disabled={disabled}
       onPress={() => {
         if (CALIBRATION_ALLOWED.includes(zuzState)) {

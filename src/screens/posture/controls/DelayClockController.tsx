@@ -35,7 +35,7 @@ export const DelayClockController = observer(function DelayClockController({
     <TouchableOpacity
       accessibilityLabel={t('delay')}
       accessibilityRole="button"
-      accessibilityState={{disabled: isDisabled}}
+      aria-disabled={isDisabled}
       accessibilityValue={{text: `${seconds} sec`}}
       disabled={isDisabled}
       onPress={onDelayPress}

@@ -62,7 +62,8 @@ export const Switch: FC<SwitchProps> = ({
       {...testId(testID)}
       accessibilityLabel={label}
       accessibilityRole="switch"
-      accessibilityState={{checked: toggleState, disabled}}
+      aria-checked={toggleState}
+      aria-disabled={disabled}
       activeOpacity={0.8}
       disabled={disabled}
       onLayout={({nativeEvent}: LayoutChangeEvent) => setWidth(nativeEvent.layout.width)}

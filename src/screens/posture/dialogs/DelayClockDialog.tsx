@@ -107,7 +107,8 @@ function Choice({delay, isSelected, isDisabled, onPress}: ChoiceProps) {
     <TouchableOpacity
       accessibilityLabel={label}
       accessibilityRole="radio"
-      accessibilityState={{checked: isSelected, disabled: isDisabled}}
+      aria-checked={isSelected}
+      aria-disabled={isDisabled}
       accessibilityValue={{text: label}}
       disabled={isDisabled}
       onPress={onPress}

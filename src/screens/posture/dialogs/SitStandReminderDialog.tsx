@@ -43,7 +43,7 @@ export function SitStandReminderDialog({
               <TouchableOpacity
                 accessibilityLabel={`${minutes} minutes`}
                 accessibilityRole="radio"
-                accessibilityState={{checked: isSelected}}
+                aria-checked={isSelected}
                 key={minutes}
                 onPress={() => onPickMinutes(minutes)}
                 style={[pickerStyles.tile, styles.choice, isSelected && styles.selected]}
