@@ -18,7 +18,7 @@ const HEADER = [0x77, 0, 0, 0, 0, 0, 0, 0, 0, 0];
 export interface PostureSpeed {
   app: number;
   plain: number;
-  /** For which nothing else could happen: no touch, no frame. */
+  /** The longest time in which the app could answer no touch and draw no frame. */
   longestBlock: number;
 }
 

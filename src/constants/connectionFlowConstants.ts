@@ -30,6 +30,8 @@ export const hasWithoutExerciseLabelScreens: readonly StartingPoint[] = [
 
 /** Tries of a search that a screen starts. */
 export const MAX_CONNECT_ATTEMPTS = 3;
+/** The same for the way to the sensor on the posture and sit/stand screens. */
+export const MAX_POSTURE_CONNECT_ATTEMPTS = 6;
 
 /** Searches that have failed, by which the dialogs of a failure choose what to say. */
 export const ZERO_ATTEMPTS = 0;
@@ -39,7 +41,7 @@ export const THREE_FAILED_CONNECT_ATTEMPTS = 3;
 /** ms between a reason to show a dialog of a connection and the dialog. */
 export const HALF_SECOND_TIMEOUT = 500;
 
-/** Whoever closes a failure's dialog here goes on without the sensor. Elsewhere it is searched again. */
+/** Here, closing the dialog of a failure goes on without the sensor. Elsewhere it searches again. */
 export const flowsWithoutRetryOnClose: readonly ConnectionFlow[] = [
   ConnectionFlow.PostureInKindra,
   ConnectionFlow.PostureSAHome,

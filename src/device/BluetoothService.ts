@@ -61,7 +61,7 @@ export class SensorBluetooth {
   /** Empty until the first start. */
   permissionsStatus: PermissionsStatus = {};
   private permissionsConfig: PermissionsConfig | undefined;
-  /** What ends with the manager; there while it runs. */
+  /** Ends the subscriptions of the Bluetooth manager; undefined unless it runs. */
   private manager: (() => void)[] | undefined;
   private starting: Promise<void> | undefined;
   private lastTests: Promise<unknown> = Promise.resolve();

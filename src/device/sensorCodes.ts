@@ -214,5 +214,5 @@ export enum PostureStatusData {
 
 /** The sensor takes no notice of a field with this value. */
 export const IGNORE_VALUE = 255;
-/** So many values has a byte. */
+/** How many values a byte has. */
 export const BYTES = 256;

@@ -26,7 +26,7 @@ export interface BatteryDialogResult {
 
 const HOME_SCREENS: readonly string[] = [AnalyticScreens.Home, AnalyticScreens.PostureHome];
 
-/** Whoever comes from here can't go on without the sensor, and only takes note. */
+/** What begins here needs the sensor, so the dialog doesn't offer to go on without it. */
 const STARTS_WITH_SENSOR: readonly (StartingPoint | undefined)[] = [
   StartingPoint.PostureOnboardingScreen,
   StartingPoint.PostureSAOnboarding,

@@ -17,7 +17,7 @@ const WAITS = [10_000, 20_000, 30_000, 45_000];
 
 /** Brings over the posture history of users who come from the brand's former app, once. */
 export class LegacyDataImport {
-  /** In the present session. */
+  /** Whether the import was started in the present session. */
   private isStarted = (): boolean => false;
   private timer: ReturnType<typeof setTimeout> | undefined;
 

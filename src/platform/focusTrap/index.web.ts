@@ -33,7 +33,7 @@ export const guideKeyboard: GuideKeyboard = () => {
   if (typeof document === 'undefined') {
     return () => {};
   }
-  // On its way down, because text fields keep the keys that they get to themselves.
+  // In the capture phase, because text fields stop the propagation of their keys.
   document.addEventListener('keydown', handleKey, {capture: true});
   return () => document.removeEventListener('keydown', handleKey, {capture: true});
 };

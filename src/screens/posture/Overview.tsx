@@ -14,7 +14,7 @@ import {Button} from '@/components/molecules/Button';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 
-/** Shows insurers what a week could look like. It knows nothing of its user. */
+/** A demonstration for insurers: a made-up week, the same for every user. */
 export const Overview = withStores(function Overview() {
   const {goBack} = useNavigation();
   const {top, bottom} = useSafeAreaInsets();

@@ -8,7 +8,7 @@ import {AnalyticProperties} from '@/constants/analyticProperties';
 import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
-import {StartingPoint} from '@/constants/connectionFlowConstants';
+import {MAX_POSTURE_CONNECT_ATTEMPTS, StartingPoint} from '@/constants/connectionFlowConstants';
 import {BluetoothService} from '@/device/BluetoothService';
 import {ConnectionMode} from '@/device/sensorCodes';
 import {secToMinutes} from '@/device/sensorHelpers';
@@ -72,7 +72,7 @@ export const Posture = withStores(function Posture({
     <ConnectionDeviceWrapperConnectFlow
       connectionHandler={attemptConnection}
       isConnected={isConnected}
-      // Whoever has taken note of the last failure stays here, and isn't told again at each return.
+      // The last failure is told once, not again at each return to this tab.
       navigateToHome={peripheralStore.resetConnectAttempts}
       onContactSupport={() => navigate('SettingsStack', {screen: 'ContactUs'})}
       screenName={screenName}
@@ -102,7 +102,10 @@ export const Posture = withStores(function Posture({
               connectSensor={() =>
                 unawaited(
                   'No search',
-                  attemptConnection({retries: 6, mode: ConnectionMode.POSTURE}),
+                  attemptConnection({
+                    retries: MAX_POSTURE_CONNECT_ATTEMPTS,
+                    mode: ConnectionMode.POSTURE,
+                  }),
                 )
               }
               isSyncing={currentDevice?.data.isSyncing}

@@ -11,6 +11,7 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {AnalyticScreens} from '@/constants/brandAnalytics';
+import {MAX_POSTURE_CONNECT_ATTEMPTS} from '@/constants/connectionFlowConstants';
 import {NavigationOptions} from '@/constants/navigationOptions';
 import {BluetoothService} from '@/device/BluetoothService';
 import {ConnectionMode} from '@/device/sensorCodes';
@@ -104,7 +105,7 @@ export const PostureHome = withStores(function PostureHome({
   const handleConnectPress = () => {
     peripheralStore.resetConnectAttempts();
     if (currentUser?.postureOnboardingDone) {
-      connectUnawaited({retries: 6, mode: ConnectionMode.POSTURE});
+      connectUnawaited({retries: MAX_POSTURE_CONNECT_ATTEMPTS, mode: ConnectionMode.POSTURE});
     } else {
       goToPostureSAOnboardingConnectionScreen(navigation, NavigationOptions.navigate);
     }

@@ -6,6 +6,7 @@ import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {AnalyticProperties} from '@/constants/analyticProperties';
 import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import {MAX_POSTURE_CONNECT_ATTEMPTS} from '@/constants/connectionFlowConstants';
 import {SIT_STAND_WELCOMED} from '@/constants/storageKeys';
 import {BluetoothService} from '@/device/BluetoothService';
 import {ConnectionMode} from '@/device/sensorCodes';
@@ -84,7 +85,10 @@ export const SitStand = withStores(function SitStand({
             <StandupZuzCard
               calibrateDevice={calibrateDevice}
               onConnectSensor={() =>
-                unawaited('No search', connect({retries: 6, mode: ConnectionMode.POSTURE}))
+                unawaited(
+                  'No search',
+                  connect({retries: MAX_POSTURE_CONNECT_ATTEMPTS, mode: ConnectionMode.POSTURE}),
+                )
               }
               onReminderPress={() => reminderChoice.toggleDialog(true)}
               sensorState={tavoDeviceState}

@@ -192,7 +192,7 @@ export const Stats = withStores(function Stats({
   );
 });
 
-/** What can't be read stays as it was. */
+/** After a failure the page keeps what it shows. */
 const load = (read: () => unknown): void =>
   unawaited('Statistics were not read', Promise.resolve().then(read));
 

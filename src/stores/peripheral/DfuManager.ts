@@ -92,7 +92,7 @@ export class DfuManager {
   /** From the user's wish for another try to its update, or to the end of the search for the sensor. */
   loading = false;
 
-  /** The attempt under way. One that is no longer here changes nothing any more. */
+  /** The attempt under way. An older one that ends late changes nothing. */
   private transfer: object | undefined;
   private isOwnerPresent = () => true;
   /** The sensor is being connected again after its update. */

@@ -32,7 +32,7 @@ export type DeviceBatteryLevel = Record<string, number | null>;
 interface ConnectionLoop {
   /** The attempt under way is the last. */
   isCancelled: boolean;
-  /** Nobody waits for it. */
+  /** No screen waits for it, so a failure isn't counted. */
   isSilent: boolean;
 }
 
@@ -45,7 +45,7 @@ export class PeripheralStore {
   connectAttemptsForLogger = 0;
   readonly dfuManager: DfuManager = new DfuManager(this);
 
-  /** The loop of the moment. One that is no longer here changes nothing any more. */
+  /** The loop of the moment. An older one that ends late changes nothing. */
   private loop: ConnectionLoop | undefined;
   private attempt: ConnectionAttempt | undefined;
   private lastAttempt: Promise<unknown> = Promise.resolve();

@@ -14,7 +14,7 @@ export type SheetPhase = 'hidden' | 'up' | 'leaving';
 
 const NOTHING: SheetWish = {displayName: '', isVisible: false, withQueue: false};
 
-/** The queue tells nobody when it is empty, so `leaveQueue` tells these sheets. */
+/** The dialog queue doesn't report that it is empty, so `leaveQueue` tells these sheets. */
 const listening = new Set<SheetTurn>();
 
 /**

@@ -7,7 +7,7 @@ import {type Outcomes, VideoPlayback} from './VideoPlayback';
 
 const FADE = {duration: 500, easing: Easing.linear, useNativeDriver: true};
 
-/** One video, and the opacity of the controls that lie over it. The first outcomes stand. */
+/** One video, and the opacity of the controls that lie over it. Later `outcomes` are ignored. */
 export function useVideoPlayback(outcomes: Outcomes) {
   const video = useRef<VideoHandle>(null);
   const [overlayOpacity] = useState(() => new Animated.Value(0));
