@@ -91,16 +91,20 @@ export const PostureHome = withStores(function PostureHome({
     }
   }, [isForeground, prevAppState, userStore, peripheralStore]);
 
-  const openDay = (dayId: DayId) => {
-    const params = {dayId};
-    const isInStack = navigation.getState().routeNames.includes('StatsStack');
-    console.debug(`Opens ${isInStack ? 'StatsStack' : 'Stats'} with dayId ${dayId}`);
-    if (isInStack) {
-      navigation.navigate('StatsStack', {screen: 'Stats', params});
-    } else {
-      navigation.navigate('Stats', params);
-    }
-  };
+  // The same for every drawing: each measurement would draw all days anew.
+  const openDay = useCallback(
+    (dayId: DayId) => {
+      const params = {dayId};
+      const isInStack = navigation.getState().routeNames.includes('StatsStack');
+      console.debug(`Opens ${isInStack ? 'StatsStack' : 'Stats'} with dayId ${dayId}`);
+      if (isInStack) {
+        navigation.navigate('StatsStack', {screen: 'Stats', params});
+      } else {
+        navigation.navigate('Stats', params);
+      }
+    },
+    [navigation],
+  );
 
   const handleConnectPress = () => {
     peripheralStore.resetConnectAttempts();
