@@ -11,7 +11,6 @@ import {
   parse,
   pipe,
   record,
-  safeParse,
   string,
   transform,
   union,
@@ -24,6 +23,7 @@ import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {asDayId} from '@/utils/dateUtils';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {listOf, orMissing} from '@/utils/shapes';
 import {withTimeout} from '@/utils/withTimeout';
 import type {CloudPush} from './CloudPush';
 import type {ConfigurationsOld} from './Configurations';
@@ -91,22 +91,20 @@ const ConfigurationDocument = object({
   date_added: optional(unknown()),
   date_updated: optional(unknown()),
 });
-const readable = <Schema extends GenericSchema>(schema: Schema) =>
-  fallback(optional(schema), undefined);
 const UserConfigsDocument = object({
-  PostureGoalTraining: readable(
+  PostureGoalTraining: orMissing(
     object({
-      goalInMin: readable(number()),
-      upTimeInSec: readable(number()),
-      slouchTimeInSec: readable(number()),
-      vibEnableInSec: readable(number()),
-      timeStampGoal: readable(string()),
-      timeStampUptime: readable(nullable(string())),
-      firstDailyGoalAchieved: readable(boolean()),
+      goalInMin: orMissing(number()),
+      upTimeInSec: orMissing(number()),
+      slouchTimeInSec: orMissing(number()),
+      vibEnableInSec: orMissing(number()),
+      timeStampGoal: orMissing(string()),
+      timeStampUptime: orMissing(nullable(string())),
+      firstDailyGoalAchieved: orMissing(boolean()),
     }),
   ),
-  LastSyncedAt: readable(string()),
-  LastPurgedAt: readable(string()),
+  LastSyncedAt: orMissing(string()),
+  LastPurgedAt: orMissing(string()),
   /** The stamp of each phone's latest push. */
   LastPushes: fallback(record(string(), string()), {}),
 });
@@ -253,17 +251,11 @@ export async function pull(
   userId: string,
   cloudStamp: string | undefined,
 ): Promise<void> {
-  /** Skips what is no such document: it must not keep the others from coming back. */
   const readAll = async <Schema extends GenericSchema>(
     collection: string,
     schema: Schema,
-  ): Promise<InferOutput<Schema>[]> => {
-    const documents = await ask(firestore.readAll(getPath(userId, collection)));
-    return documents.flatMap(fields => {
-      const {success, output} = safeParse(schema, fields);
-      return success ? [output] : [];
-    });
-  };
+  ): Promise<InferOutput<Schema>[]> =>
+    parse(listOf(schema), await ask(firestore.readAll(getPath(userId, collection))));
   const hourly = await readStep('hourly resolutions', () =>
     readAll('hourly_resolutions', HourlyDocument),
   );

@@ -1,17 +1,6 @@
 import {gql} from '@urql/core';
-import {
-  array,
-  type GenericSchema,
-  type InferOutput,
-  nullish,
-  number,
-  object,
-  pipe,
-  safeParse,
-  string,
-  transform,
-  unknown,
-} from 'valibot';
+import {array, type InferOutput, nullish, number, object, string} from 'valibot';
+import {listOf} from '@/utils/shapes';
 
 /** The videos to discover, by category, in the language of the request. */
 export const GET_DISCOVER = gql`
@@ -65,21 +54,9 @@ const VideoSchema = object({
   spanishVideo: nullish(FileSchema),
 });
 
-/** A damaged one is left out, and keeps nobody from the others. */
-const readable = <Schema extends GenericSchema>(schema: Schema) =>
-  pipe(
-    array(unknown()),
-    transform(items =>
-      items.flatMap(item => {
-        const {success, output} = safeParse(schema, item);
-        return success ? [output] : [];
-      }),
-    ),
-  );
-
 export const DiscoverSchema = object({
-  mskDiscoverCategories: readable(CategorySchema),
-  mskDiscoverVideos: readable(VideoSchema),
+  mskDiscoverCategories: listOf(CategorySchema),
+  mskDiscoverVideos: listOf(VideoSchema),
   mskDiscoverPageInfos: array(object({title: nullish(string()), subtitle: nullish(string())})),
 });
 

@@ -4,7 +4,6 @@ import {
   fallback,
   type GenericSchema,
   integer,
-  is,
   minValue,
   number,
   object,
@@ -13,22 +12,11 @@ import {
   record,
   safeParse,
   string,
-  transform,
   unknown,
 } from 'valibot';
 import {tryParseJSON} from '@/utils/masking';
+import {listOf, orMissing} from '@/utils/shapes';
 import type {JsonSettings} from './remoteConfigDefaults';
-
-/** A member of the wrong type counts as missing, so that it takes none of the others with it. */
-const member = <Schema extends GenericSchema>(schema: Schema) =>
-  fallback(optional(schema), undefined);
-
-/** Leaves out items of the wrong shape. */
-const listOf = <Item>(schema: GenericSchema<unknown, Item>) =>
-  pipe(
-    array(unknown()),
-    transform(items => items.filter((item): item is Item => is(schema, item))),
-  );
 
 const text = fallback(optional(string(), ''), '');
 
@@ -55,43 +43,46 @@ const schemas: {[Key in keyof JsonSettings]: GenericSchema<unknown, JsonSettings
   ),
   support_contact: object({
     ...contact,
-    en: member(object(contact)),
-    es: member(object(contact)),
+    en: orMissing(object(contact)),
+    es: orMissing(object(contact)),
   }),
   features: object({
-    PSTTabs: member(
-      object({sequence: member(listOf(string())), sequence_standapp: member(listOf(string()))}),
-    ),
-    homePageDiscoverBanner: member(boolean()),
-    deviceConfig: member(
+    PSTTabs: orMissing(
       object({
-        isVibrationPatternChangeEnabled: member(boolean()),
-        isRangeChangeEnabled: member(boolean()),
+        sequence: orMissing(listOf(string())),
+        sequence_standapp: orMissing(listOf(string())),
       }),
     ),
-    showVibrationsCount: member(boolean()),
-    uxcamEnabled: member(boolean()),
-    isLanguageSwitchEnabled: member(boolean()),
-    BREVIK_DEMO_OVERVIEW: member(boolean()),
-    analytics: member(
+    homePageDiscoverBanner: orMissing(boolean()),
+    deviceConfig: orMissing(
       object({
-        is_segment_enabled: member(boolean()),
-        is_kafka_analytics_enabled: member(boolean()),
-        is_braze_enabled: member(boolean()),
+        isVibrationPatternChangeEnabled: orMissing(boolean()),
+        isRangeChangeEnabled: orMissing(boolean()),
       }),
     ),
-    allowed_braze_events: member(listOf(string())),
-    sentry_dsn: member(string()),
-    manage_subscription: member(
+    showVibrationsCount: orMissing(boolean()),
+    uxcamEnabled: orMissing(boolean()),
+    isLanguageSwitchEnabled: orMissing(boolean()),
+    BREVIK_DEMO_OVERVIEW: orMissing(boolean()),
+    analytics: orMissing(
+      object({
+        is_segment_enabled: orMissing(boolean()),
+        is_kafka_analytics_enabled: orMissing(boolean()),
+        is_braze_enabled: orMissing(boolean()),
+      }),
+    ),
+    allowed_braze_events: orMissing(listOf(string())),
+    sentry_dsn: orMissing(string()),
+    manage_subscription: orMissing(
       record(
         string(),
-        member(
+        orMissing(
           object({
-            url: member(string()),
-            popup_content: member(
+            url: orMissing(string()),
+            popup_content: orMissing(
               record(
                 string(),
-                member(object({title: member(string()), description: member(string())})),
+                orMissing(object({title: orMissing(string()), description: orMissing(string())})),
               ),
             ),
           }),

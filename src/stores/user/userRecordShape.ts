@@ -1,9 +1,8 @@
 import {
   array,
-  fallback,
   type GenericSchema,
   looseObject,
-  nullish,
+  nullable,
   number,
   record,
   safeParse,
@@ -11,12 +10,12 @@ import {
 } from 'valibot';
 import {USER_STORAGE_KEY} from '@/constants/storageKeys';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {orMissing} from '@/utils/shapes';
 import type {UserRecord} from './UserRecord';
 
-const orMissing = <Value>(shape: GenericSchema<unknown, Value>) =>
-  fallback(nullish(shape), undefined);
+const field = <Value>(shape: GenericSchema<unknown, Value>) => orMissing(nullable(shape));
 
-const text = orMissing(string());
+const text = field(string());
 const bytes = array(number());
 
 /**
@@ -31,16 +30,16 @@ export const userRecordShape = looseObject({
   phone: text,
   gender: text,
   dtBd: text,
-  features: orMissing(array(string())),
-  pairedDevices: orMissing(array(record(string(), looseObject({name: string()})))),
-  postureSettings: orMissing(
+  features: field(array(string())),
+  pairedDevices: field(array(record(string(), looseObject({name: string()})))),
+  postureSettings: field(
     looseObject({generalSettings: bytes, freestyleSettings: bytes, vibrationState: bytes}),
   ),
-  postureGoalTraining: orMissing(looseObject({})),
+  postureGoalTraining: field(looseObject({})),
 });
 
 /** By program code. A program whose details can't be read still counts. */
-export const subscriptionsShape = orMissing(record(string(), orMissing(looseObject({}))));
+export const subscriptionsShape = field(record(string(), field(looseObject({}))));
 
 /** What the phone has stored of the user. */
 export async function readStoredUser(): Promise<UserRecord | null> {

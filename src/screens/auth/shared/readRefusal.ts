@@ -1,7 +1,8 @@
 import {isAxiosError} from 'axios';
-import {array, fallback, type InferOutput, object, optional, parse, string} from 'valibot';
+import {array, fallback, type InferOutput, object, parse, string} from 'valibot';
+import {orMissing} from '@/utils/shapes';
 
-const text = fallback(optional(string()), undefined);
+const text = orMissing(string());
 
 /** The body of a refusal. Fields of the wrong type count as missing. */
 const answer = fallback(
@@ -10,7 +11,7 @@ const answer = fallback(
     error: text,
     message: text,
     /** The fields that were refused. */
-    errors: fallback(optional(array(object({dataPath: string(), message: string()}))), undefined),
+    errors: orMissing(array(object({dataPath: string(), message: string()}))),
   }),
   {},
 );

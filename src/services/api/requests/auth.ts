@@ -5,11 +5,11 @@ import {
   nonEmpty,
   nullish,
   object,
-  optional,
   parse,
   pipe,
   string,
 } from 'valibot';
+import {orMissing} from '@/utils/shapes';
 import {ApiService} from '../ApiService';
 import {readAnswer} from '../readAnswer';
 import {source} from './source';
@@ -38,7 +38,7 @@ const sessionInData = looseObject({
 
 export type AuthTokenResponse = InferOutput<typeof sessionInData>;
 
-const text = fallback(optional(pipe(string(), nonEmpty())), undefined);
+const text = orMissing(token);
 const passwordReset = fallback(object({data: fallback(object({email: text, token: text}), {})}), {
   data: {},
 });

@@ -1,18 +1,10 @@
-import {
-  fallback,
-  type InferOutput,
-  looseObject,
-  nullish,
-  number,
-  optional,
-  string,
-  union,
-} from 'valibot';
+import {type InferOutput, looseObject, nullable, number, string, union} from 'valibot';
 import {isPlainObject} from '@/utils/objects';
+import {orMissing} from '@/utils/shapes';
 import {ApiService} from '../ApiService';
 import {type AnswerSchema, readAnswer} from '../readAnswer';
 
-const text = fallback(nullish(string()), undefined);
+const text = orMissing(nullable(string()));
 
 export const policyShape = looseObject({
   categoryName: text,
@@ -22,14 +14,14 @@ export const policyShape = looseObject({
   text,
 });
 
-const id = fallback(optional(union([string(), number()])), undefined);
+const id = orMissing(union([string(), number()]));
 
 export const pendingDecisionShape = looseObject({
   policyId: id,
   policy_id: id,
   flowId: id,
   /** Sent back with the decision as it came. */
-  flow: fallback(optional(string()), undefined),
+  flow: orMissing(string()),
 });
 
 /** One text of the brand, such as its privacy policy. */
