@@ -27,7 +27,7 @@ export const MSKHome = withStores(function MSKHome({store, useTavo}: StoreProps)
           {store.userStore.isZNTSensorless ? (
             <Button onPress={() => navigation.navigate('VexaAssessment')}>new_assessment</Button>
           ) : (
-            <SensorButton />
+            !isConnected && <SensorButton />
           )}
           <View style={styles.feed}>
             {store.userStore.isZNTSensorless ? (

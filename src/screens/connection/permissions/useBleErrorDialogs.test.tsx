@@ -2,7 +2,7 @@ import {NavigationContainer} from '@react-navigation/native';
 import {createTestStack} from '@simulator/testing/createTestStack';
 import {passTime} from '@simulator/testing/passTime';
 import {testWorld} from '@simulator/testing/testWorld';
-import {fireEvent, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Text} from 'react-native';
 import {SheetLayer} from '@/components/dialogs/sheetLayer/SheetLayer';
 import {BluetoothService} from '@/device/BluetoothService';
@@ -80,6 +80,15 @@ test('Android switches Bluetooth on for the user, unless the page does more', as
   await fireEvent.press(screen.getByRole('button', {name: 'Turn on'}));
   expect(continuePairing).toHaveBeenCalled();
   expect(simulatedPhone.switches.bluetooth).toBe('PoweredOff');
+});
+
+test('the dialog goes when the user switches Bluetooth on without it', async () => {
+  await openPage({os: 'ios', bluetooth: 'PoweredOff'});
+  expect(screen.getByText('Turn on Bluetooth services')).toBeOnTheScreen();
+  await act(() => simulatedPhone.turn({bluetooth: 'PoweredOn'}));
+  await passTime(1000);
+  expect(screen.queryByText('Turn on Bluetooth services')).toBeNull();
+  expect(search).not.toHaveBeenCalled();
 });
 
 test('a search begins when nothing is missing', async () => {

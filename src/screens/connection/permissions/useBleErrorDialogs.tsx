@@ -1,4 +1,4 @@
-import {type ReactElement, useEffect, useState} from 'react';
+import {type ReactElement, useEffect, useEffectEvent, useState} from 'react';
 import {useDialog} from '@/components/dialogs/useDialog';
 import {icons} from '@/components/icons/icons';
 import {AnalyticPopups, PopupButtonText, PopupCloseSource} from '@/constants/analyticPopups';
@@ -7,6 +7,8 @@ import {HALF_SECOND_TIMEOUT} from '@/constants/connectionFlowConstants';
 import {BluetoothService} from '@/device/BluetoothService';
 import {ConnectionRequirementError, ConnectionRequirementErrorType} from '@/device/bluetoothErrors';
 import {openAndroidBluetoothSettings, openIosBluetoothSettings} from '@/device/permissions';
+import {bluetooth} from '@/platform/bluetooth';
+import type {AdapterState} from '@/platform/bluetooth/types';
 import {device} from '@/platform/device';
 import {type PopupAnalyticsParams, sendPopupAnalytics} from '@/services/analytics/controlAnalytics';
 import {sleep} from '@/utils/sleep';
@@ -67,6 +69,19 @@ export function useBleErrorDialogs(
     }
   }, [isVisible, popupName]);
 
+  const isBluetoothOff = isSwitchedOff && requirement === ConnectionRequirementErrorType.BLUETOOTH;
+  const closeWhenOn = useEffectEvent((state: AdapterState) => {
+    if (state === 'PoweredOn') {
+      void hide();
+    }
+  });
+  useEffect(() => {
+    // The user can also switch it on in the system's own controls, with the dialog still open.
+    if (isVisible && isBluetoothOff) {
+      return bluetooth.watchState(closeWhenOn);
+    }
+  }, [isVisible, isBluetoothOff]);
+
   const showPermissionDialog: BleErrorDialogs['showPermissionDialog'] = async (
     shouldShow,
     newText,
@@ -114,8 +129,6 @@ export function useBleErrorDialogs(
       eventName: AnalyticEvents.popup_main_cta_tapped,
       buttonText: PopupButtonText.SETTINGS_TITLE,
     });
-    const isBluetoothOff =
-      isSwitchedOff && requirement === ConnectionRequirementErrorType.BLUETOOTH;
     const mending =
       device.os === 'android' && isBluetoothOff
         ? (onBluetoothUnavailable ?? switchBluetoothOn)()
