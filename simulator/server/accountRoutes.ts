@@ -1,10 +1,10 @@
 import type {Account} from './accounts.ts';
+import {HOUR} from './durations.ts';
 import {Refusal, type Routes, readText, toFields} from './http.ts';
 import {createLegacyData} from './legacyData.ts';
 import {Limit} from './limits.ts';
 import type {World} from './world.ts';
 
-const HOUR = 3_600_000;
 const MOST_WRONG_PASSWORDS = 5;
 
 const isPhoneNumber = (text: string): boolean => /^\+[1-9]\d{6,14}$/.test(text);

@@ -1,9 +1,9 @@
 import {getWeek} from 'date-fns/getWeek';
 import {getWeekYear} from 'date-fns/getWeekYear';
+import {DAY} from './durations.ts';
 import type {Fields} from './http.ts';
 import {sum, type Totals, WORKING_HOURS} from './legacyData.ts';
 
-const MS_IN_DAY = 86_400_000;
 const WEEKS = {weekStartsOn: 1, firstWeekContainsDate: 1} as const;
 const GOAL = 300;
 
@@ -60,9 +60,7 @@ export function createCloudHistory(userId: string, count: number): Record<string
   for (const [name, {key, days}] of periods) {
     documents[`users/${userId}/${name}`] = {...key, ...complete(sum(days))};
   }
-  const yesterday = new Date(
-    Date.UTC(now.getFullYear(), now.getMonth(), now.getDate()) - MS_IN_DAY,
-  );
+  const yesterday = new Date(Date.UTC(now.getFullYear(), now.getMonth(), now.getDate()) - DAY);
   const date = yesterday.toISOString().slice(0, 10);
   put('user_configs', 'current', {
     _id: '1',

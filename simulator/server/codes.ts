@@ -1,9 +1,9 @@
 import {randomInt} from 'node:crypto';
+import {HOUR, MINUTE} from './durations.ts';
 import {Refusal} from './http.ts';
 import {Limit} from './limits.ts';
 import type {Outbox} from './outbox.ts';
 
-const MINUTE = 60_000;
 const CODE_LIFE = 10 * MINUTE;
 const MOST_TRIES = 5;
 const MOST_CODES_PER_HOUR = 10;
@@ -29,7 +29,7 @@ export interface CodeRequest {
 export class Codes {
   private readonly outbox: Outbox;
   private readonly sent = new Map<string, SentCode>();
-  private readonly limit = new Limit(MOST_CODES_PER_HOUR, 60 * MINUTE);
+  private readonly limit = new Limit(MOST_CODES_PER_HOUR, HOUR);
 
   constructor(outbox: Outbox) {
     this.outbox = outbox;

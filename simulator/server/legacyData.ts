@@ -1,7 +1,7 @@
 import {getWeek} from 'date-fns/getWeek';
+import {DAY} from './durations.ts';
 
 const DAYS = 21;
-const MS_IN_DAY = 86_400_000;
 export const WORKING_HOURS = [9, 10, 11, 12, 13, 14, 15, 16];
 const DAILY_GOAL = 120;
 
@@ -16,7 +16,7 @@ export const sum = (records: readonly Totals[]): Totals => ({
 });
 
 /** Better in the morning than after lunch, and a little better every day of the first three weeks. */
-export const createHour = (day: number, hour: number): Totals => {
+const createHour = (day: number, hour: number): Totals => {
   const upTimeInSec = 600 + 40 * Math.min(day, DAYS) + (hour < 12 ? 600 : 0);
   return {upTimeInSec, slouchTimeInSec: 2400 - upTimeInSec};
 };
@@ -33,9 +33,9 @@ const totalBy = <Key extends string>(
 /** Three weeks of somebody's posture, as the brand's former app kept it. */
 export const createLegacyData = () => {
   // A day is named by the UTC midnight of its date.
-  const today = Math.floor(Date.now() / MS_IN_DAY) * MS_IN_DAY;
+  const today = Math.floor(Date.now() / DAY) * DAY;
   const days = Array.from({length: DAYS}, (_, index) => {
-    const dayId = today - (DAYS - index) * MS_IN_DAY;
+    const dayId = today - (DAYS - index) * DAY;
     const date = new Date(dayId);
     const localDate = new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate());
     const intervals = WORKING_HOURS.map(hour => [hour, createHour(index, hour)] as const);

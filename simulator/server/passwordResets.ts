@@ -1,9 +1,10 @@
 import {randomUUID} from 'node:crypto';
 import type {Account} from './accounts.ts';
 import type {Codes} from './codes.ts';
+import {HOUR} from './durations.ts';
 import {Refusal} from './http.ts';
 
-const RESET_LIFE = 60 * 60_000;
+const RESET_LIFE = HOUR;
 
 interface Reset {
   account: Account;

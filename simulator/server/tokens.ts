@@ -1,11 +1,10 @@
 import {createHmac} from 'node:crypto';
+import {DAY, HOUR} from './durations.ts';
 
-const MINUTE = 60_000;
-const DAY = 24 * 60 * MINUTE;
 const SESSION_LIFE = DAY;
 /** For so long an expired token can still be exchanged for a new one. */
 const RENEWAL_LIFE = 90 * DAY;
-const CUSTOM_TOKEN_LIFE = 60 * MINUTE;
+const CUSTOM_TOKEN_LIFE = HOUR;
 
 /** Guards nothing real, and lets a phone stay signed in when the simulator restarts. */
 const SIGNING_KEY = 'simulated world';

@@ -4,13 +4,12 @@ import {CloudDocuments} from './cloudDocuments.ts';
 import {createCloudHistory} from './cloudHistory.ts';
 import {Codes} from './codes.ts';
 import {Consents} from './consents.ts';
+import {DAY} from './durations.ts';
 import {type Call, Refusal} from './http.ts';
 import {Outbox} from './outbox.ts';
 import {PasswordResets} from './passwordResets.ts';
 import {SEEDS} from './seeds.ts';
 import {Tokens} from './tokens.ts';
-
-const DAY = 86_400_000;
 
 /** What the backend knows. A new one knows the seed users only. */
 export class World {
