@@ -12,6 +12,7 @@ import {
 import type {MainStackParams, RootStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
+import {calcWidth} from '@/utils/sizeUtils';
 import {withoutHeader} from '../stackOptions';
 import {Greeting} from './Greeting';
 import {TabButton} from './TabButton';
@@ -42,7 +43,11 @@ export function createScreenOptions(
     tabBarLabel: ({focused, color}) => (
       <Text
         numberOfLines={1}
-        style={[typography.body_small[focused ? 'DarkSemiBold' : 'DarkMedium'], {color}]}
+        style={[
+          typography.body_small[focused ? 'DarkSemiBold' : 'DarkMedium'],
+          styles.label,
+          {color},
+        ]}
         testID={findAutomationID(`tab${name}Label`)}
       >
         {name}
@@ -71,7 +76,11 @@ const headers: Record<TabName, BottomTabNavigationOptions> = {
   Support: withoutHeader,
 };
 
+const {fontSize} = typography.body_small.DarkMedium;
+
 const styles = StyleSheet.create({
+  // Five tabs leave little room on narrow screens: "Entrenador" has to fit.
+  label: {fontSize: Math.min(fontSize, calcWidth(fontSize))},
   bar: {
     height: TAB_BAR_HEIGHT,
     paddingTop: 0,
