@@ -26,7 +26,8 @@ const CONTENT_TYPES: Record<string, string> = {
 export const sendFile = (folder: string, path: string, response: ServerResponse): void => {
   const file = join(folder, normalize(`/${decodeURIComponent(path)}`));
   if (!existsSync(file) || !statSync(file).isFile()) {
-    response.writeHead(404).end();
+    // The file may only be missing while the app is built anew.
+    response.writeHead(404, {'Cache-Control': 'no-store'}).end();
     return;
   }
   const {size} = statSync(file);
