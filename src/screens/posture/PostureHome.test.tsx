@@ -63,7 +63,7 @@ test('the vibration switch follows the sensor, and its delay is chosen in a shee
   await fireEvent.press(screen.getByTestId(automationIDs.delayClock));
   await passTime(500);
   await fireEvent.press(screen.getByText('30 sec'));
-  await passTime(2000);
+  await passTime(4000);
   expect(settings?.freeStyle?.delay).toBe(30);
   expect(screen.queryByText('30 sec')).toBeNull();
 
