@@ -26,7 +26,7 @@ export function nextReminderTargetMinutes(
   sittingMinutes: number,
   thresholds: readonly number[],
 ): number {
-  const ascending = thresholds.filter(minutes => minutes > 0).toSorted((a, b) => a - b);
+  const ascending = thresholds.filter(minutes => minutes > 0).sort((a, b) => a - b);
   return ascending.find(minutes => minutes > sittingMinutes) ?? ascending.at(-1) ?? USUAL_TARGET;
 }
 

@@ -159,7 +159,7 @@ export class SitStandEngine {
 
   /** The shortest first. */
   private get thresholds(): number[] {
-    return this.settings.reminderThresholds.toSorted((a, b) => a - b);
+    return [...this.settings.reminderThresholds].sort((a, b) => a - b);
   }
 
   private applySittingReminderIfNeeded(): void {

@@ -24,7 +24,7 @@ export const getUptimePercentage = (a: number, b: number): number =>
 
 /** The user's first hours, oldest first. */
 function* walkHours(days: readonly HourlyRecord[]): Generator<Partial<IntervalData>> {
-  for (const {intervals} of days.toSorted((a, b) => a.dayId - b.dayId)) {
+  for (const {intervals} of [...days].sort((a, b) => a.dayId - b.dayId)) {
     for (const [, hour] of Object.entries(intervals).sort(([a], [b]) => Number(a) - Number(b))) {
       yield typeof hour === 'string' ? JSON.parse(hour) : hour;
     }
