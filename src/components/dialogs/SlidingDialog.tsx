@@ -1,0 +1,38 @@
+import type {ReactElement, ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {icons} from '@/components/icons/icons';
+import {Modal, type SheetControl} from './modal/Modal';
+
+interface SlidingDialogProps extends SheetControl {
+  displayName: string;
+  /** Lies behind the content, against the sheet's bottom edge. */
+  background?: ReactElement;
+  /** The sheet has slid in; again when it comes back after another dialog. */
+  onModalShow?: () => void;
+  children: ReactNode;
+}
+
+const fullBackground = (
+  <icons.DialogBackgroundOrange height="100%" preserveAspectRatio="xMidYMin slice" width="100%" />
+);
+
+/**
+ * A sheet with a picture behind its content. It shows at once, without a place in the dialog queue. It
+ * makes way for a dialog that comes through the queue, and returns after the last of them.
+ */
+export const SlidingDialog = ({
+  background = fullBackground,
+  children,
+  ...sheet
+}: SlidingDialogProps) => (
+  <Modal {...sheet} withQueue={false}>
+    <View>
+      <View style={styles.background}>{background}</View>
+      {children}
+    </View>
+  </Modal>
+);
+
+const styles = StyleSheet.create({
+  background: {...StyleSheet.absoluteFill, justifyContent: 'flex-end'},
+});
