@@ -26,6 +26,11 @@ class PhoneSound implements Sound {
     return toSoundStatus(this.player.currentStatus);
   }
 
+  get length(): number | undefined {
+    const seconds = this.player.duration;
+    return seconds > 0 ? seconds * 1000 : undefined;
+  }
+
   load(): Promise<void> {
     return new Promise((resolve, reject) => {
       this.failLoading = reject;

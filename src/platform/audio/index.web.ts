@@ -22,6 +22,10 @@ class SimulatedSound implements Sound {
       : {isLoaded: false, ...(this.error && {error: this.error})};
   }
 
+  get length(): number | undefined {
+    return this.isLoaded ? simulatedPhone.switches.soundLength : undefined;
+  }
+
   async load(): Promise<void> {
     if (simulatedPhone.switches.sounds === 'fail to load') {
       this.error = `Cannot load ${this.uri}`;

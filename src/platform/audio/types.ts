@@ -10,6 +10,8 @@ export type SoundStatus =
 /** One sound file with its own player. */
 export interface Sound {
   readonly status: SoundStatus;
+  /** ms; unknown until the file is loaded */
+  readonly length: number | undefined;
   /** Settles when the file can be played, fails when it can't. */
   load(): Promise<void>;
   /** Plays on from where the sound is. */

@@ -40,40 +40,40 @@ export class AudioPlayback {
     await sound.load();
   }
 
-  /** Plays the sound alone, from its start. */
-  async play(url: string): Promise<void> {
+  /** Plays the sound alone, from its start. Resolves to whether it plays. */
+  async play(url: string): Promise<boolean> {
     await this.stopAll();
-    await this.attempt(url, sound => sound.play(), QAEvents.PLAY_AUDIO_ERROR, {
+    return this.attempt(url, sound => sound.play(), QAEvents.PLAY_AUDIO_ERROR, {
       event: QAEvents.PLAY_AUDIO_SUCCESS,
       text: 'play audio success, url: ',
     });
   }
 
   /** Plays the sound from its start while the others go on more quietly. */
-  async playOver(url: string): Promise<void> {
+  async playOver(url: string): Promise<boolean> {
     await this.lowerPlayingSound(url);
     await this.stop(url);
-    await this.attempt(url, sound => sound.play(), QAEvents.PLAY_OVER_AUDIO_ERROR, {
+    return this.attempt(url, sound => sound.play(), QAEvents.PLAY_OVER_AUDIO_ERROR, {
       event: QAEvents.PLAY_OVER_AUDIO_SUCCESS,
       text: 'play over audio success, url: ',
     });
   }
 
-  pause(url: string): Promise<void> {
+  pause(url: string): Promise<boolean> {
     return this.attempt(url, sound => sound.pause(), QAEvents.PAUSE_AUDIO_ERROR, {
       event: QAEvents.PAUSE_AUDIO_SUCCESS,
       text: 'pause audio success, url: ',
     });
   }
 
-  resume(url: string): Promise<void> {
+  resume(url: string): Promise<boolean> {
     return this.attempt(url, sound => sound.play(), QAEvents.RESUME_AUDIO_ERROR, {
       event: QAEvents.RESUME_AUDIO_SUCCESS,
       text: 'resume audio success, url: ',
     });
   }
 
-  stop(url: string): Promise<void> {
+  stop(url: string): Promise<boolean> {
     return this.attempt(url, sound => sound.stop(), QAEvents.STOP_AUDIO_ERROR);
   }
 
@@ -82,7 +82,7 @@ export class AudioPlayback {
   }
 
   /** Halves the volume, until the sound is unloaded. */
-  lower(url: string): Promise<void> {
+  lower(url: string): Promise<boolean> {
     return this.attempt(url, sound => sound.setVolume(LOWERED_VOLUME), QAEvents.LOWER_AUDIO_ERROR, {
       event: QAEvents.LOWER_AUDIO_SUCCESS,
       text: 'lower audio success ,url: ',
@@ -102,6 +102,11 @@ export class AudioPlayback {
         await this.lower(other);
       }
     }
+  }
+
+  /** ms, when the sound is loaded */
+  getLength(url: string): number | undefined {
+    return this.sounds.get(url)?.length;
   }
 
   isPlaying(url: string): boolean {
@@ -145,23 +150,26 @@ export class AudioPlayback {
     this.watchdogs.delete(url);
   }
 
+  /** Resolves to whether it worked. */
   private async attempt(
     url: string,
     work: (sound: Sound) => Promise<void>,
     failure: QAEvent,
     success?: {event: QAEvent; text: string},
-  ): Promise<void> {
+  ): Promise<boolean> {
     const sound = this.sounds.get(url);
     if (!sound) {
-      return;
+      return false;
     }
     try {
       await work(sound);
       if (success) {
         log(LogSeverity.INFO, success.event, success.text + url);
       }
+      return true;
     } catch (error) {
       log(LogSeverity.ERROR, failure, `url: ${url}, error: ${error}`);
+      return false;
     }
   }
 }
