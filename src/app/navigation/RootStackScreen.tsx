@@ -1,6 +1,6 @@
 import {createStackNavigator, type StackNavigationOptions} from '@react-navigation/stack';
 import {useEffect, useLayoutEffect} from 'react';
-import {setAnalyticsVexa} from '@/assessment/VexaAnalytics';
+import {setAnalyticsVexa} from '@/assessment';
 import {FeatureType} from '@/constants/userConstants';
 import {useNotificationManager} from '@/hooks/useNotificationManager';
 import {settings} from '@/platform/settings';

@@ -20,6 +20,7 @@ export const settings: BuildSettings = {
   ZNT_ONBOARDING_URL: `${world}/pages/camera-onboarding`,
   SCHEDULE_CALL: `${world}/pages/schedule`,
   VEXA_BASE_URL: `${world}/assessment`,
+  VEXA_CONTENT_BUCKET_URL: `${world}/media/assessment/`,
   VEXA_REASSESSMENT_URL: `${world}/pages/reassessment`,
   HYGRAPH_URL: `${world}/content`,
   ORVELLO_SITE_URL: `${world}/pages/orvello`,

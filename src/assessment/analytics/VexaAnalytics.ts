@@ -18,5 +18,3 @@ class AssessmentAnalytics {
 }
 
 export const VexaAnalytics = new AssessmentAnalytics();
-
-export const setAnalyticsVexa = (provider: AnalyticsProvider): void => VexaAnalytics.init(provider);
