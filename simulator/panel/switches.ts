@@ -1,3 +1,4 @@
+import type {PhoneSwitches} from '../../src/platform/simulatedPhone.ts';
 import {button, buttons, choice, element, fill, named, row} from './dom.ts';
 import {
   addressOfPhone,
@@ -47,7 +48,22 @@ const createLinkRow = () => {
 /** ms for each call */
 const SLOW_KEY_STORE = 50;
 
+/** How the phone completes its films; in ms. */
+const FILMS = {
+  quickly: {recordings: 'work', recordingDelay: 300},
+  slowly: {recordings: 'work', recordingDelay: 6000},
+  never: {recordings: 'fail', recordingDelay: 300},
+} as const;
+
+const readFilms = ({recordings, recordingDelay = 0}: Partial<PhoneSwitches>) => {
+  if (recordings === 'fail') {
+    return 'never';
+  }
+  return recordingDelay >= FILMS.slowly.recordingDelay ? 'slowly' : 'quickly';
+};
+
 export const showSwitches = (): void => {
+  const switches = readSwitches();
   const {
     network = 'online',
     appState = 'active',
@@ -59,8 +75,9 @@ export const showSwitches = (): void => {
     secureStoreDelay = 0,
     lock = 'opens',
     grantsPermissions = true,
+    camera = 'person',
     isLanguageSwitchEnabled = false,
-  } = readSwitches();
+  } = switches;
 
   fill(
     'switches',
@@ -183,6 +200,31 @@ export const showSwitches = (): void => {
         ],
         secureStoreDelay > 0,
         isSlow => turnSwitches({secureStoreDelay: isSlow ? SLOW_KEY_STORE : 0}),
+      ),
+    ),
+    named(
+      'Camera',
+      choice(
+        'Camera',
+        [
+          ['person', 'Sees a person'],
+          ['webcam', 'Webcam'],
+        ],
+        camera,
+        value => {
+          turnSwitches({camera: value});
+          void restartApp();
+        },
+      ),
+      choice(
+        'Films',
+        [
+          ['quickly', 'Films quickly'],
+          ['slowly', 'Slowly'],
+          ['never', 'Not at all'],
+        ],
+        readFilms(switches),
+        speed => turnSwitches(FILMS[speed]),
       ),
     ),
     named(

@@ -24,6 +24,13 @@ export interface PhoneSwitches {
   sounds: 'play' | 'fail to load' | 'fail to start';
   /** ms */
   soundLength: number;
+  /** What its cameras see. */
+  camera: 'person' | 'webcam';
+  recordings: 'work' | 'fail';
+  /** How long the phone takes to complete a film after its end, in ms. */
+  recordingDelay: number;
+  /** How many films the app has put into the gallery. */
+  savedVideos: number;
   /** Set by the app while it keeps the screen from locking. */
   staysAwake: boolean;
   /** Set by the app: the screen turns only when it asks for it. */
@@ -68,6 +75,10 @@ export const FACTORY_SWITCHES: PhoneSwitches = {
   grantsPermissions: true,
   sounds: 'play',
   soundLength: 2000,
+  camera: 'person',
+  recordings: 'work',
+  recordingDelay: 300,
+  savedVideos: 0,
   staysAwake: false,
   orientation: 'portrait',
   ticks: 0,
