@@ -49,7 +49,7 @@ export class RootStore {
   readonly authStore = IS_KINDRA ? new KindraAuthStore(this) : new OrvelloAuthStore(this);
   readonly statsStore = new StatsStore();
   readonly postureStore = new PostureStore(this);
-  readonly exerciseStore = new ExerciseStore();
+  readonly exerciseStore = new ExerciseStore(this);
   readonly policiesStore = new PoliciesStore();
   readonly sitStandStore = new SitStandStore(this);
   readonly mockSession = new TavoDeviceMockSession();

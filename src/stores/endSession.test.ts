@@ -39,7 +39,7 @@ const personalData: Record<StoreName, PersonalData | null> = {
     },
     read: ({carePlanStore}) => carePlanStore.carePlan,
   },
-  // Counts nothing yet.
+  // Knows the exercise, not who does it.
   exerciseStore: null,
   peripheralStore: {
     fill: ({peripheralStore}) => peripheralStore.updateTryingToConnect(true),

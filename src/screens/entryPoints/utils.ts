@@ -18,6 +18,7 @@ export * from '@/utils/countries';
 export * from '@/utils/dateUtils';
 export * from '@/utils/durations';
 export * from '@/utils/generateId';
+export * from '@/utils/getInstructions';
 export * from '@/utils/getLocalePlanName';
 export * from '@/utils/getPostureEnrollmentUrl';
 export * from '@/utils/goalLadder';
