@@ -3,9 +3,9 @@ import {ACCENT, ellipse, fill, group, layer, path, rectangle, stroke} from './lo
 import {DARK, SOFT, WHITE} from './sensor.mjs';
 
 export const SKIN = '#FECDA5';
-const SKIN_BEHIND = '#F5A98A';
-const HAIR = '#0A4653';
-const LEG_BEHIND = '#0A5263';
+export const SKIN_BEHIND = '#F5A98A';
+export const HAIR = '#0A4653';
+export const LEG_BEHIND = '#0A5263';
 
 /**
  * Feet stand at 0. `lean` is how far the shoulders come forward, `drop` how far they sink, and `back`
@@ -93,6 +93,19 @@ const HAIR_OUTLINE = [
   [-4, -2, -3, 3, 6, -0.5],
 ];
 
+/** Mouth, eye and hair of a head of 14 that looks to the right. */
+export const FACE = [
+  group([
+    path([
+      [6, 7, 0, 0, 1.7, 0.7],
+      [10.5, 6.5, -1.3, 1],
+    ]),
+    stroke(DARK, 1.8),
+  ]),
+  group([ellipse(8, 1, 3.2), fill(DARK)]),
+  group([path(HAIR_OUTLINE, true), fill(HAIR)]),
+];
+
 /**
  * The layers of a person who moves through [frame, pose] pairs, named after what screens paint alike:
  * "head", "hand_L" and "hand_R" are skin, "body" is the shirt. `onSensor` holds what shows on the
@@ -121,21 +134,6 @@ export function createFigure(poses, place, onSensor = []) {
       stroke(color, 9),
     ]);
 
-  const face = group(
-    [
-      group([
-        path([
-          [6, 7, 0, 0, 1.7, 0.7],
-          [10.5, 6.5, -1.3, 1],
-        ]),
-        stroke(DARK, 1.8),
-      ]),
-      group([ellipse(8, 1, 3.2), fill(DARK)]),
-      group([path(HAIR_OUTLINE, true), fill(HAIR)]),
-    ],
-    headMovement,
-  );
-
   const sensor = group(
     [
       group([ellipse(0, 5, 3), fill(ACCENT)]),
@@ -158,7 +156,7 @@ export function createFigure(poses, place, onSensor = []) {
       limb(moment => moment.armInFront, SKIN, 9),
       place,
     ),
-    layer('face', [face], place),
+    layer('face', [group(FACE, headMovement)], place),
     layer('head', [group([ellipse(0, 0, 28), fill(SKIN)], headMovement)], place),
     layer('sensor', [sensor], place),
     layer(

@@ -1,7 +1,9 @@
 // Writes the app's animations: `node scripts/animations/index.mjs`.
-import {writeFile} from 'node:fs/promises';
+import {mkdir, writeFile} from 'node:fs/promises';
+import {dirname} from 'node:path';
 import {confetti} from './confetti.mjs';
 import {connecting} from './connecting.mjs';
+import {exercises} from './exercises.mjs';
 import {firmware, firmwareFailed, firmwareProgress} from './firmware.mjs';
 import {overview} from './overview.mjs';
 import {person} from './person.mjs';
@@ -32,6 +34,13 @@ const FILES = {
   'src/brands/razareruvad/assets/splash.lottie.json': createSplash('razareruvad'),
 };
 
+for (const [code, files] of Object.entries(exercises)) {
+  for (const [use, content] of Object.entries(files)) {
+    FILES[`simulator/media/exercises/${code}/${use}.json`] = content;
+  }
+}
+
 for (const [file, content] of Object.entries(FILES)) {
+  await mkdir(dirname(file), {recursive: true});
   await writeFile(file, `${JSON.stringify(content)}\n`);
 }

@@ -169,6 +169,12 @@ export const group = (items, movement = {}) => ({
 
 export const layer = (name, shapes, movement = {}) => ({name, shapes, movement});
 
+/** A layer as its own silhouette. */
+export const inOneColor = (part, color) =>
+  JSON.parse(JSON.stringify(part), (_, value) =>
+    value?.ty === 'fl' || value?.ty === 'st' ? {...value, ...toColor(color)} : value,
+  );
+
 /** For gauges: everything moves evenly from one keyframe to the next. */
 export const evenly = file =>
   JSON.parse(JSON.stringify(file), (key, value) =>

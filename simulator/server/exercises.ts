@@ -55,6 +55,24 @@ export const EXERCISES: readonly Exercise[] = [
     sets: 2,
     reps: 5,
   },
+  {
+    code: 'arm_raise',
+    title: 'Arm Raise',
+    desc: 'Lift your straight arm forward and up, as high as it goes.',
+    mainFocus: 'mobility',
+    position: 'standing',
+    sets: 2,
+    reps: 8,
+  },
+  {
+    code: 'seated_march',
+    title: 'Seated March',
+    desc: 'Sit tall and lift one knee towards your chest.',
+    mainFocus: 'strength',
+    position: 'sitting',
+    sets: 2,
+    reps: 10,
+  },
 ];
 
 export const LESSONS: readonly {title: string; text: string}[] = [
