@@ -1,3 +1,4 @@
+import {updateCoach} from './coach.ts';
 import {showMessages} from './messages.ts';
 import {showPeople} from './people.ts';
 import {addressOfPhone, followLanguage, phoneId, restartApp} from './phone.ts';
@@ -14,11 +15,12 @@ const update = async (): Promise<void> => {
   const text = await (await fetch('/control/state')).text();
   if (text !== shownState) {
     shownState = text;
-    const {messages, records, faults, sensors} = JSON.parse(text);
+    const {messages, records, faults, sensors, chats} = JSON.parse(text);
     showMessages(messages);
     updateTraffic(records);
     updateFaults(faults);
     updateSensors(sensors);
+    updateCoach(chats);
   }
 };
 

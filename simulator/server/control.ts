@@ -1,4 +1,6 @@
 import type {IncomingMessage, ServerResponse} from 'node:http';
+import {parse} from 'valibot';
+import {CoachActSchema, describeChat} from './chat.ts';
 import {readFaults} from './faults.ts';
 import {type Call, Refusal, type Routes, readCall, sendJson} from './http.ts';
 import type {RecordKind, WorldRecord} from './records.ts';
@@ -22,6 +24,7 @@ const createControlRoutes = (simulator: Simulator): Routes => {
       messages: simulator.world.outbox.messages,
       faults: simulator.faults,
       sensors: simulator.surroundings.sensors.map(describeSensor),
+      chats: simulator.world.chats.open.map(describeChat),
       records: KINDS.flatMap(kind =>
         listOf(kind)
           .slice(0, LISTED_RECORDS)
@@ -56,6 +59,14 @@ const createControlRoutes = (simulator: Simulator): Routes => {
     'DELETE /control/faults': ({query}) => {
       const {[query.get('request') ?? '']: ended, ...others} = simulator.faults;
       simulator.faults = ended ? others : {};
+      return {};
+    },
+
+    /** What somebody does in the coach's place. */
+    'POST /control/coach': ({query, body}) => {
+      simulator.world.chats
+        .find(Number(query.get('user')))
+        ?.actAsCoach(parse(CoachActSchema, body));
       return {};
     },
 

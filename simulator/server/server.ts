@@ -55,6 +55,7 @@ export const createSimulatorServer = (): Server => {
       case 'firestore':
       case 'remote-config':
       case 'content':
+      case 'chat':
       case 'assessment':
         return simulator.serve(request, response);
       case 'media':

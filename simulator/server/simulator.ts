@@ -5,6 +5,7 @@ import type {SimulatedSensor} from '../sensor/SimulatedSensor.ts';
 import {Surroundings} from '../sensor/Surroundings.ts';
 import {createAccountRoutes} from './accountRoutes.ts';
 import {createCareRoutes} from './careRoutes.ts';
+import {createChatRoutes} from './chat.ts';
 import {answerContentQuery} from './discoverLibrary.ts';
 import type {Fault, Faults} from './faults.ts';
 import {
@@ -107,7 +108,12 @@ export class Simulator {
   }
 
   private createBackend(): Routes {
-    return {...createAccountRoutes(this.world), ...createCareRoutes(this.world)};
+    const {chats, tokens} = this.world;
+    return {
+      ...createAccountRoutes(this.world),
+      ...createCareRoutes(this.world),
+      ...createChatRoutes(chats, tokens),
+    };
   }
 
   private takeFault(request: string): Fault {
@@ -133,13 +139,14 @@ export class Simulator {
   private async handle(call: Call): Promise<unknown> {
     const [, service, name = ''] = call.path.split('/');
     switch (service) {
-      case 'api': {
-        const path = call.path.slice('/api'.length);
-        const route = this.backend[`${call.method} ${path}`];
+      case 'api':
+      case 'chat': {
+        const request = nameRequest(call);
+        const route = this.backend[request];
         if (!route) {
-          throw new Refusal(404, `The backend knows no ${call.method} ${path}`);
+          throw new Refusal(404, `The backend knows no ${request}`);
         }
-        return route({...call, path});
+        return route(call);
       }
       case 'firestore':
         return this.world.cloud.answer(call);
@@ -169,8 +176,10 @@ export class Simulator {
 
   private record(call: Call, fault: Fault, answer: Answer | undefined, ms: number): void {
     const isFaulty = Object.keys(fault).length > 0;
-    // Calls of an SDK have records of their own, and the app reads its settings all the time.
-    const isNoise = call.path.startsWith('/sdk') || call.path === '/remote-config';
+    // Calls of an SDK have records of their own, and the app reads its settings and the news of its
+    // chat all the time.
+    const isNoise =
+      call.path.startsWith('/sdk') || ['/remote-config', '/chat/conversations'].includes(call.path);
     if (isNoise && !isFaulty) {
       return;
     }

@@ -1,5 +1,5 @@
 import {createHmac} from 'node:crypto';
-import {DAY, HOUR} from './durations.ts';
+import {DAY, HOUR, MINUTE} from './durations.ts';
 
 const SESSION_LIFE = DAY;
 /** For so long an expired token can still be exchanged for a new one. */
@@ -21,11 +21,16 @@ const createToken = (claims: Record<string, unknown>, life: number): string => {
   return `${content}.${sign(content)}`;
 };
 
-interface SessionClaims {
-  userId: number;
-  generation: number;
-  exp: number;
-}
+/** Phones are told to ask for a new chat token so long before the old one expires. */
+const CHAT_RENEWAL_TIME = 3 * MINUTE;
+
+/** What a genuine token says; nothing when it is forged. */
+const readClaims = <Claims>(token: string): (Claims & {exp: number}) | undefined => {
+  const [header, claims, signature] = token.split('.');
+  return claims && signature === sign(`${header}.${claims}`)
+    ? JSON.parse(Buffer.from(claims, 'base64url').toString())
+    : undefined;
+};
 
 /** The session tokens that the backend gives out, and those for the services beside it. */
 export class Tokens {
@@ -45,15 +50,22 @@ export class Tokens {
     return createToken({identity: String(userId)}, CUSTOM_TOKEN_LIFE);
   }
 
+  /** Whose chats a token opens; nothing when it is forged or expired. */
+  readChat(token: string): {userId: number; isEnding: boolean} | undefined {
+    const chat = readClaims<{identity: string}>(token);
+    const left = chat ? chat.exp * 1000 - Date.now() : 0;
+    return chat && left > 0
+      ? {userId: Number(chat.identity), isEnding: left < CHAT_RENEWAL_TIME}
+      : undefined;
+  }
+
   /** Whose session a token is; nothing when it is forged, expired or ended. */
   readSession(token: string, {isRenewal = false} = {}): number | undefined {
-    const [header, claims, signature] = token.split('.');
-    if (!claims || signature !== sign(`${header}.${claims}`)) {
+    const session = readClaims<{userId: number; generation: number}>(token);
+    if (!session) {
       return undefined;
     }
-    const {userId, generation, exp}: SessionClaims = JSON.parse(
-      Buffer.from(claims, 'base64url').toString(),
-    );
+    const {userId, generation, exp} = session;
     const end = exp * 1000 + (isRenewal ? RENEWAL_LIFE : 0);
     return end > Date.now() && generation === this.generationOf(userId) ? userId : undefined;
   }

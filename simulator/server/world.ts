@@ -1,5 +1,6 @@
 import {type Account, Accounts} from './accounts.ts';
 import {CarePlans} from './carePlans.ts';
+import {Chats} from './chat.ts';
 import {CloudDocuments} from './cloudDocuments.ts';
 import {createCloudHistory} from './cloudHistory.ts';
 import {Codes} from './codes.ts';
@@ -20,6 +21,7 @@ export class World {
   readonly resets = new PasswordResets(this.codes);
   readonly consents = new Consents();
   readonly carePlans = new CarePlans();
+  readonly chats = new Chats(this.accounts);
   readonly cloud = new CloudDocuments();
 
   constructor() {

@@ -2,6 +2,7 @@ export * from './animationConstants';
 export * from './appConstants';
 export * from './automationIDs';
 export * from './backgroundTimerConstants';
+export * from './chatConstants';
 export * from './discoverCards';
 export * from './findAutomationID';
 export * from './itemEventTypes';

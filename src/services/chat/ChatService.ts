@@ -1,14 +1,312 @@
-import {makeAutoObservable} from 'mobx';
+import {makeObservable, observable, observableRef, runInAction} from 'mobx';
+import {AnalyticProperties} from '@/constants/analyticProperties';
+import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {appState} from '@/platform/appState';
+import {
+  type Client,
+  type ClientSubscription,
+  type Conversation,
+  conversations,
+  type Message,
+  type MessageAttributes,
+  type Participant,
+} from '@/platform/conversations';
+import {network} from '@/platform/network';
+import {Analytics} from '@/services/analytics/Analytics';
+import {getTwilioToken} from '@/services/api/requests/chat';
+import {Logger} from '@/services/logger/Logger';
+import {SessionEndedError, session} from '@/services/session';
+import {combineEnds} from '@/utils/combineEnds';
+import {getErrorMessage} from '@/utils/getErrorMessage';
+import {unawaited} from '@/utils/unawaited';
+import {ChatError, ChatErrorType} from './ChatError';
+import {ChatEvents} from './ChatEvents';
+import {type ChatMessage, formatMessage, getUniqueId} from './ChatMessage';
 
-/** The conversation with the user's coach. The app can't join it yet: no message ever arrives. */
+/** The most messages that the chat service gives at once. */
+const LARGEST_PAGE = 100;
+
+type ParticipantHandler = Parameters<Conversation['on']>[1];
+
+/** The written chat with the user's coach, from the first `init` to the end of the session. */
 export class CoachChat {
+  /** Oldest first. */
+  channelMessages: readonly ChatMessage[] = [];
+  /** The whole history has been loaded. */
+  listIsReady = false;
   unreadMessages = false;
 
+  // Not observed by screens.
+  twilioToken: string | undefined;
+  chatClient: Client | undefined;
+  subscribedChannel: Conversation | undefined;
+  /** The index of the last message that the coach has read. */
+  lastSeenIndex: number | undefined;
+
+  /** The start that is under way. */
+  private starting: Promise<void> | undefined;
+  private hasStartFailed = false;
+  private needsNewToken = false;
+  private stopWatching: (() => void) | undefined;
+  /** Only the newest count of unread messages is valid. */
+  private unreadCounts = 0;
+
   constructor() {
-    makeAutoObservable(this, {}, {autoBind: true});
+    makeObservable(this, {
+      channelMessages: observableRef,
+      listIsReady: observable,
+      unreadMessages: observable,
+    });
   }
 
-  async init(): Promise<void> {}
+  /** Never rejects. A call during a start waits for that one. */
+  init(): Promise<void> {
+    this.starting ??= this.start();
+    return this.starting;
+  }
+
+  /** Tries again what has failed. Resolves when no start is under way any more. */
+  async resume(): Promise<void> {
+    if (this.needsNewToken) {
+      this.renewToken();
+    }
+    await (this.hasStartFailed ? this.init() : this.starting);
+  }
+
+  /** Gives everything back that belongs to the user. */
+  readonly clientShutdown = (): void => {
+    const client = this.chatClient;
+    this.stopWatching?.();
+    this.stopWatching = undefined;
+    this.starting = undefined;
+    this.hasStartFailed = false;
+    this.needsNewToken = false;
+    this.twilioToken = undefined;
+    this.chatClient = undefined;
+    this.subscribedChannel = undefined;
+    this.lastSeenIndex = undefined;
+    runInAction(() => {
+      this.channelMessages = [];
+      this.listIsReady = false;
+      this.unreadMessages = false;
+    });
+    if (client) {
+      unawaited('The end of the chat', client.shutdown());
+    }
+  };
+
+  async getChatClient(): Promise<Client> {
+    if (this.chatClient) {
+      return this.chatClient;
+    }
+    if (!this.twilioToken) {
+      throw new ChatError(ChatErrorType.NoToken);
+    }
+    const isSameSession = session.track();
+    const client = await conversations.create(this.twilioToken);
+    if (!isSameSession()) {
+      unawaited('The chat of an earlier user', client.shutdown());
+      throw new SessionEndedError('The session has ended');
+    }
+    this.chatClient = client;
+    return client;
+  }
+
+  addTokenListener(): void {
+    if (!this.chatClient) {
+      throw new ChatError(ChatErrorType.NoToken);
+    }
+    this.listenOnce(ChatEvents.TOKEN_ABOUT_TO_EXPIRE, this.renewToken);
+    this.listenOnce(ChatEvents.TOKEN_EXPIRED, this.renewToken);
+  }
+
+  async updateToken(): Promise<void> {
+    this.needsNewToken = true;
+    const {token} = await session.keep(getTwilioToken());
+    if (!token || !this.chatClient) {
+      throw new ChatError(ChatErrorType.NoToken);
+    }
+    await session.keep(this.chatClient.updateToken(token));
+    this.needsNewToken = false;
+  }
+
+  async getSubscribedChannels(): Promise<void> {
+    const client = await this.getChatClient();
+    const {items} = await session.keep(client.getSubscribedConversations());
+    [this.subscribedChannel] = items;
+  }
+
+  async getLastSeenIndex(): Promise<void> {
+    for (const participant of await session.keep(this.conversation.getParticipants())) {
+      if (participant.lastReadMessageIndex && !this.isUser(participant)) {
+        this.lastSeenIndex = participant.lastReadMessageIndex;
+      }
+    }
+  }
+
+  async getMessages(): Promise<void> {
+    const {conversation} = this;
+    const count = await session.keep(conversation.getMessagesCount());
+    // The service refuses a page of none.
+    const pageSize = Math.min(Math.max(count, 1), LARGEST_PAGE);
+    let page = await session.keep(conversation.getMessages(pageSize));
+    let messages = page.items;
+    while (page.hasPrevPage) {
+      page = await session.keep(page.prevPage());
+      messages = [...page.items, ...messages];
+    }
+    runInAction(() => {
+      this.channelMessages = messages.map(formatMessage);
+      this.listIsReady = true;
+    });
+  }
+
+  async checkForUnreadMessages(): Promise<void> {
+    await this.countUnread(this.conversation.getUnreadMessagesCount());
+  }
+
+  updateUnreadMessages(count?: number | null): void {
+    runInAction(() => {
+      this.unreadMessages = Boolean(count);
+    });
+  }
+
+  setEventSubscription(): void {
+    this.listenOnce(ChatEvents.MESSAGE_ADDED, this.addMessage);
+  }
+
+  /** Returns what ends the subscription. */
+  on(...subscription: ClientSubscription): () => void {
+    const client = this.chatClient;
+    client?.on(...subscription);
+    return () => client?.off(...subscription);
+  }
+
+  onParticipantUpdate(handler: ParticipantHandler): void {
+    this.subscribedChannel?.on(ChatEvents.PARTICIPANT_UPDATED, handler);
+  }
+
+  unsubscribeChannelEvents(handler: ParticipantHandler): void {
+    this.subscribedChannel?.off(ChatEvents.PARTICIPANT_UPDATED, handler);
+  }
+
+  /** Rejects when the message could not be sent. It joins the list when the service has it. */
+  async sendMessage(text: string, attributes: MessageAttributes = {}): Promise<void> {
+    try {
+      await this.conversation.sendMessage(text, attributes);
+    } catch (reason) {
+      console.warn(`error while sending Twilio message: ${getErrorMessage(reason)}`);
+      throw reason;
+    }
+  }
+
+  async updateLastReadMessage(): Promise<void> {
+    try {
+      await this.countUnread(this.conversation.setAllMessagesRead());
+    } catch (reason) {
+      throw new ChatError(ChatErrorType.SetMessageReadFailed, reason);
+    }
+  }
+
+  /** Whether this is the user's own place in the conversation. */
+  isUser({identity}: Participant): boolean {
+    return identity !== null && identity === getUniqueId(this.conversation.uniqueName);
+  }
+
+  private get conversation(): Conversation {
+    if (!this.subscribedChannel) {
+      throw new Error('The user has no conversation');
+    }
+    return this.subscribedChannel;
+  }
+
+  private async start(): Promise<void> {
+    const isSameSession = session.track();
+    this.stopWatching ??= this.watch();
+    try {
+      const {token} = await session.keep(getTwilioToken());
+      this.twilioToken = token;
+      await this.getChatClient();
+      this.addTokenListener();
+      await this.getSubscribedChannels();
+      await this.getLastSeenIndex();
+      await this.getMessages();
+      await this.checkForUnreadMessages();
+      this.setEventSubscription();
+      await this.addMissedMessages();
+      this.hasStartFailed = false;
+    } catch (reason) {
+      if (!isSameSession()) {
+        return;
+      }
+      this.hasStartFailed = true;
+      const event = QAEvents.TWILIO_TOKEN_NULL_OR_UNDEFINED;
+      Logger.log(LogSeverity.DEBUG, LogTag.AUTH, event, getErrorMessage(reason));
+    }
+    this.starting = undefined;
+  }
+
+  /** Takes the chat up again when the network or the user returns, and ends it with the session. */
+  private watch(): () => void {
+    return combineEnds(
+      session.onEnd(this.clientShutdown),
+      network.subscribe(({isConnected, isInternetReachable}) => {
+        if (isConnected && isInternetReachable !== false) {
+          void this.resume();
+        }
+      }),
+      appState.subscribe(state => {
+        if (state === 'active') {
+          void this.resume();
+        }
+      }),
+    );
+  }
+
+  private readonly renewToken = (): void => unawaited('A new chat token', this.updateToken());
+
+  /** A repeated start attaches no handler twice. */
+  private listenOnce(...subscription: ClientSubscription): void {
+    this.chatClient?.off(...subscription);
+    this.chatClient?.on(...subscription);
+  }
+
+  /** Those that came after the history was loaded and before the client told of new ones. */
+  private async addMissedMessages(): Promise<void> {
+    const lastIndex = this.channelMessages.at(-1)?.index ?? 0;
+    const page = await session.keep(
+      this.conversation.getMessages(LARGEST_PAGE, lastIndex, 'forward'),
+    );
+    page.items.forEach(this.addMessage);
+  }
+
+  private readonly addMessage = (message: Message): void => {
+    const isKnown = this.channelMessages.some(({sid}) => sid === message.sid);
+    if (isKnown || message.conversation.sid !== this.subscribedChannel?.sid) {
+      return;
+    }
+    unawaited('Unread messages', this.checkForUnreadMessages());
+    const added = formatMessage(message);
+    runInAction(() => {
+      this.channelMessages = [...this.channelMessages, added].sort((a, b) => a.index - b.index);
+    });
+    if (!added.isOutgoing) {
+      void Analytics.sendEvent(AnalyticEvents.message_received, {
+        [AnalyticProperties.screenName]: AnalyticScreens.Chat,
+      });
+    }
+  };
+
+  private async countUnread(counting: Promise<number | null>): Promise<void> {
+    this.unreadCounts += 1;
+    const number = this.unreadCounts;
+    const count = await session.keep(counting);
+    if (number === this.unreadCounts) {
+      this.updateUnreadMessages(count);
+    }
+  }
 }
 
 export const ChatService = new CoachChat();

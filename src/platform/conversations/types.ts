@@ -1,0 +1,69 @@
+// The calls of the chat service's client that the app uses, under the service's own names.
+
+export interface Participant {
+  readonly identity: string | null;
+  readonly lastReadMessageIndex: number | null;
+}
+
+export interface Message {
+  readonly sid: string;
+  readonly author: string | null;
+  readonly body: string | null;
+  readonly dateCreated: Date | null;
+  /** Grows from message to message, with gaps. */
+  readonly index: number;
+  readonly conversation: Pick<Conversation, 'sid' | 'uniqueName'>;
+}
+
+/** Oldest first. */
+export interface MessagePage {
+  readonly items: Message[];
+  /** Whether there are older messages. */
+  readonly hasPrevPage: boolean;
+  prevPage(): Promise<MessagePage>;
+}
+
+type ParticipantHandler = (update: {participant: Participant}) => void;
+
+export interface Conversation {
+  readonly sid: string;
+  readonly uniqueName: string | null;
+  readonly friendlyName: string | null;
+  getParticipants(): Promise<Participant[]>;
+  getMessagesCount(): Promise<number>;
+  /** null before the user has read anything. */
+  getUnreadMessagesCount(): Promise<number | null>;
+  /** From the newest, or from the message with the index `anchor`. A page holds 1 to 100. */
+  getMessages(
+    pageSize: number,
+    anchor?: number,
+    direction?: 'backwards' | 'forward',
+  ): Promise<MessagePage>;
+  /** Resolves with the number of messages that are still unread. */
+  setAllMessagesRead(): Promise<number>;
+  /** Resolves with the message's index once the service has it. */
+  sendMessage(text: string, attributes: MessageAttributes): Promise<number>;
+  on(event: 'participantUpdated', handler: ParticipantHandler): unknown;
+  off(event: 'participantUpdated', handler: ParticipantHandler): unknown;
+}
+
+export type MessageAttributes = Record<string, string>;
+
+/** An event of the client and what handles it. */
+export type ClientSubscription =
+  | [event: 'tokenAboutToExpire' | 'tokenExpired', handler: () => void]
+  /** In any of the user's conversations. */
+  | [event: 'messageAdded', handler: (message: Message) => void];
+
+export interface Client {
+  on(...subscription: ClientSubscription): unknown;
+  off(...subscription: ClientSubscription): unknown;
+  getSubscribedConversations(): Promise<{readonly items: Conversation[]}>;
+  updateToken(token: string): Promise<unknown>;
+  shutdown(): Promise<void>;
+}
+
+export interface Conversations {
+  /** Resolves with a client that is ready to use. */
+  create(token: string): Promise<Client>;
+}

@@ -1,0 +1,116 @@
+import {signIn, startAs} from '@simulator/testing/startStores';
+import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import {ChatService} from './ChatService';
+
+const KIM = 'kim@example.com';
+const BIANCA = 'bianca@example.com';
+const HOUR = 3_600_000;
+
+const chatOf = (email: string) => {
+  const chat = testWorld.world.chats.find(testWorld.account(email).user.user_id);
+  if (!chat) {
+    throw new Error(`${email} has no coach`);
+  }
+  return chat;
+};
+
+const openChat = async () => {
+  const root = await startAs(KIM);
+  await inTime(ChatService.init());
+  return root;
+};
+
+const getLastText = () => ChatService.channelMessages.at(-1)?.body;
+
+testWorld.renewForEachTest();
+beforeEach(() => jest.spyOn(console, 'warn').mockImplementation(() => {}));
+
+test('a long history is there from its first message on, in order', async () => {
+  const chat = chatOf(KIM);
+  for (let count = chat.messages.length; count < 250; count += 1) {
+    chat.add('coach', `Message ${count}`);
+  }
+  await openChat();
+  expect(ChatService.channelMessages.map(({index}) => index)).toEqual(
+    Array.from({length: 250}, (_, index) => index),
+  );
+});
+
+test('a conversation without messages is ready, too', async () => {
+  chatOf(KIM).messages.length = 0;
+  await openChat();
+  expect([ChatService.listIsReady, ChatService.channelMessages]).toEqual([true, []]);
+});
+
+test('a message that comes while the history loads is in the list once', async () => {
+  await startAs(KIM);
+  testWorld.faults['GET /chat/messages'] = {delay: 3000, isOnce: true};
+  const started = ChatService.init();
+  await settle();
+  chatOf(KIM).actAsCoach({text: 'Are you there?'});
+  await inTime(started, 5000);
+  await settle(5000);
+  expect(ChatService.channelMessages.map(({index}) => index)).toEqual([0, 1, 2]);
+  expect(ChatService.unreadMessages).toBe(true);
+});
+
+test('only the coach counts as a reader', async () => {
+  const chat = chatOf(KIM);
+  chat.add(chat.identity, 'Hello');
+  chat.add(chat.identity, 'Anybody there?');
+  chat.markRead(chat.identity);
+  await openChat();
+  expect(ChatService.lastSeenIndex).toBeUndefined();
+  chat.actAsCoach({isRead: true});
+  await inTime(ChatService.init());
+  expect(ChatService.lastSeenIndex).toBe(3);
+});
+
+test.each([
+  ['network', {network: 'offline'}, {network: 'online'}],
+  ['user', {appState: 'background'}, {appState: 'active'}],
+] as const)('a token that could not be renewed is when the %s returns', async (_, away, back) => {
+  await openChat();
+  testWorld.faults['GET /chat-token'] = {status: 503};
+  jest.setSystemTime(Date.now() + 2 * HOUR);
+  await settle(5000);
+  simulatedPhone.turn(away);
+  testWorld.faults = {};
+  chatOf(KIM).actAsCoach({text: 'How are you today?'});
+  simulatedPhone.turn(back);
+  await settle(5000);
+  expect(getLastText()).toBe('How are you today?');
+  await expect(inTime(ChatService.sendMessage('Fine!'))).resolves.toBeUndefined();
+});
+
+test('a start without a network is made up for, and a message that was not sent is reported', async () => {
+  await startAs(KIM);
+  simulatedPhone.turn({network: 'offline'});
+  await inTime(ChatService.init());
+  expect(ChatService.twilioToken).toBeUndefined();
+  await expect(ChatService.sendMessage('Hello')).rejects.toThrow();
+  simulatedPhone.turn({network: 'online'});
+  await settle(1000);
+  expect(ChatService.listIsReady).toBe(true);
+});
+
+test.each(['GET /chat-token', 'GET /chat/conversations', 'GET /chat/messages'])(
+  'the next user sees nothing of a chat whose %s was under way at the log-out',
+  async request => {
+    const root = await startAs(KIM);
+    testWorld.faults[request] = {delay: 3000, isOnce: true};
+    void ChatService.init();
+    await settle(1000);
+    await inTime(root.userStore.logoutUser());
+    await signIn(root, BIANCA);
+    await inTime(root.userStore.initUser());
+    await inTime(ChatService.init());
+    await settle(10_000);
+    chatOf(KIM).actAsCoach({text: 'For Kim only'});
+    await settle(5000);
+    expect(ChatService.channelMessages.map(({body}) => body)).toEqual(
+      chatOf(BIANCA).messages.map(({body}) => body),
+    );
+  },
+);
