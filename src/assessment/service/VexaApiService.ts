@@ -1,0 +1,123 @@
+import axios, {type AxiosResponse, isAxiosError} from 'axios';
+import {LogEventProps} from '@/constants/logEventProps';
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {settings} from '@/platform/settings';
+import {hideRequest} from '@/services/api/exchangeLog';
+import {createClient} from '@/services/api/httpClient';
+import {Logger} from '@/services/logger/Logger';
+import {withTimeout} from '@/utils/withTimeout';
+import {MAX_ASSET_LOADER_RETRY_ATTEMPTS} from '../constants';
+import {AssetsLoaderService} from './AssetsLoaderService';
+
+interface RequestOptions {
+  /** Whether an answer with this status counts as one. Only 2xx do unless given. */
+  validateStatus?: (status: number) => boolean;
+  /** A failure is not the end: the same request will be made again. */
+  isRepeated?: boolean;
+}
+
+/** Hears after every exchange whether the service could be reached, and whether it will be asked again. */
+type ServerListener = (isReachable: boolean, isRepeated: boolean) => void;
+
+/** A refusal is an answer, too. Whoever asks checks what it says. */
+export const BELOW_500: RequestOptions = {validateStatus: status => status < 500};
+
+const AUTHORIZATION = 'Authorization';
+/** After that an answer is shown without its media. ms */
+const MEDIA_TIMEOUT = 20_000;
+
+/** The one client of the assessment service. It sends and reads keys as they are. */
+class AssessmentClient {
+  /** "Bearer " and the user's token. */
+  authToken: string | undefined;
+  serverCallback: ServerListener | undefined;
+  private readonly http = createClient({baseURL: settings.VEXA_BASE_URL});
+
+  setAuthToken(token?: string | null): void {
+    this.authToken = token ? `Bearer ${token}` : undefined;
+  }
+
+  getAuthToken(): string {
+    return this.authToken?.replace('Bearer ', '') ?? '';
+  }
+
+  addServerListener(listener: ServerListener): void {
+    this.serverCallback = listener;
+  }
+
+  removeServerListener(): void {
+    this.serverCallback = undefined;
+  }
+
+  get(path: string, options?: RequestOptions): Promise<unknown> {
+    return this.send('get', path, undefined, options);
+  }
+
+  post(path: string, body: object, options?: RequestOptions): Promise<unknown> {
+    return this.send('post', path, body, options);
+  }
+
+  patch(path: string, body: object, options?: RequestOptions): Promise<unknown> {
+    return this.send('patch', path, body, options);
+  }
+
+  delete(path: string, options?: RequestOptions): Promise<unknown> {
+    return this.send('delete', path, undefined, options);
+  }
+
+  /** Gives the answer when the phone has the media that it names, or can't get them. */
+  async requestWithAssetLoaderMiddleware(request: () => Promise<unknown>): Promise<unknown> {
+    const answer = await request();
+    await withTimeout(loadMedia(answer), MEDIA_TIMEOUT, 'Loading the media').catch(() => {});
+    return answer;
+  }
+
+  private async send(
+    method: string,
+    url: string,
+    data: object | undefined,
+    {isRepeated = false, validateStatus}: RequestOptions = {},
+  ): Promise<unknown> {
+    const headers = this.authToken ? {[AUTHORIZATION]: this.authToken} : {};
+    let response: AxiosResponse;
+    try {
+      response = await this.http.request({
+        method,
+        url,
+        data,
+        headers,
+        ...(validateStatus && {validateStatus}),
+      });
+    } catch (error) {
+      this.serverCallback?.(false, isRepeated);
+      if (isAxiosError(error)) {
+        hideRequest(error);
+      }
+      throw error;
+    }
+    logExchange(response);
+    this.serverCallback?.(true, isRepeated);
+    return response.data;
+  }
+}
+
+async function loadMedia(answer: unknown): Promise<void> {
+  for (let pass = 0; pass <= MAX_ASSET_LOADER_RETRY_ATTEMPTS; pass += 1) {
+    if (AssetsLoaderService.assetsReady(answer)) {
+      return;
+    }
+    await AssetsLoaderService.loadAllAssets(answer);
+  }
+}
+
+function logExchange({config, data: answer}: AxiosResponse): void {
+  const {method, data} = config;
+  const {[AUTHORIZATION]: _, ...headers} = config.headers.toJSON();
+  Logger.log(LogSeverity.INFO, LogTag.VEXA, QAEvents.NETWORK_REQUEST, {
+    [LogEventProps.REQUEST]: {method, url: axios.getUri(config), headers, data},
+    [LogEventProps.RESPONSE]: answer,
+  });
+}
+
+export const VexaApiService = new AssessmentClient();

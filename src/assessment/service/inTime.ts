@@ -1,0 +1,10 @@
+import {withTimeout} from '@/utils/withTimeout';
+
+/** ms */
+const REQUEST_TIMEOUT = 30_000;
+
+/** For requests on which the assessment waits: the client itself has no limit. */
+export const inTime = <Answer>(
+  request: Promise<Answer>,
+  timeout = REQUEST_TIMEOUT,
+): Promise<Answer> => withTimeout(request, timeout, 'The assessment service');
