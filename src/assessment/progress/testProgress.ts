@@ -1,4 +1,4 @@
-import type {AssessmentTestConfig} from '../configuration/assessmentConfig';
+import type {AssessmentSetConfig, AssessmentTestConfig} from '../configuration/assessmentConfig';
 import {Status} from '../constants';
 
 /** One recording of a test. */
@@ -38,11 +38,11 @@ export interface TestProgress {
 /** By test key. */
 export type TestProgressMap = Record<string, TestProgress>;
 
-export const createTestProgress = ({
-  testKey,
-  testName,
-  sets,
-}: AssessmentTestConfig): TestProgress => ({
+type TestOutline = Pick<AssessmentTestConfig, 'testKey' | 'testName'> & {
+  sets: Pick<AssessmentSetConfig, 'cameraAspect' | 'side' | 'icon' | 'skippedIcon'>[];
+};
+
+export const createTestProgress = ({testKey, testName, sets}: TestOutline): TestProgress => ({
   testKey,
   testName,
   testId: null,

@@ -1,0 +1,101 @@
+import {makeAutoObservable, observable, observableRef} from 'mobx';
+import {AssetsRepository} from '@/services/assets/AssetsRepository';
+import {
+  AssetsRepositoryError,
+  AssetsRepositoryErrorType,
+} from '@/services/assets/AssetsRepositoryError';
+import {sleep} from '@/utils/sleep';
+import {extractAssetsUrls} from '../service/AssetsLoaderService';
+import type {AssessmentConfig} from './assessmentConfig';
+
+/** ms between two attempts to get what is missing. */
+const RETRY_INTERVAL = 5000;
+const SIMULTANEOUS_DOWNLOADS = 4;
+/** After as many failures that nothing explains, a file counts as damaged. */
+const MAX_FAILURES = 3;
+
+/** The server or the app does not take the file. */
+const REFUSALS: readonly AssetsRepositoryErrorType[] = [
+  AssetsRepositoryErrorType.ServerIssues,
+  AssetsRepositoryErrorType.UnsupportedFileExtension,
+];
+const PASSING_TROUBLES: readonly AssetsRepositoryErrorType[] = [
+  AssetsRepositoryErrorType.NoInternet,
+  AssetsRepositoryErrorType.AlreadyInQueue,
+];
+
+/**
+ * Brings the media of a configuration into the phone's cache, from which the camera pages take them.
+ * Those pages can do without a file that is missing or damaged, so it holds nobody up.
+ */
+export class ConfigurationMedia {
+  private addresses: readonly string[] = [];
+  /** The files that the camera pages do without. */
+  private readonly givenUp = observable.set<string>();
+  private readonly failures = new Map<string, number>();
+  /** Number of the latest call of `load` or `stop`. */
+  private run = 0;
+
+  constructor() {
+    makeAutoObservable<this, 'addresses' | 'givenUp' | 'failures' | 'run' | 'isMissing'>(this, {
+      addresses: observableRef,
+      givenUp: false,
+      failures: false,
+      run: false,
+      isMissing: false,
+    });
+  }
+
+  get isReady(): boolean {
+    return !this.addresses.some(address => this.isMissing(address));
+  }
+
+  /** Tries until everything is there, or until `stop` or another `load`. */
+  async load(config: AssessmentConfig): Promise<void> {
+    this.stop();
+    const {run} = this;
+    this.addresses = [...new Set(extractAssetsUrls(config))];
+    this.givenUp.clear();
+    this.failures.clear();
+    while (run === this.run && !this.isReady) {
+      await this.loadMissing(run);
+      if (!this.isReady) {
+        await sleep(RETRY_INTERVAL);
+      }
+    }
+  }
+
+  stop(): void {
+    this.run += 1;
+  }
+
+  private async loadMissing(run: number): Promise<void> {
+    const missing = this.addresses.filter(address => this.isMissing(address)).values();
+    const loadNext = async () => {
+      // The loaders take their addresses from the same iterator.
+      for (const address of missing) {
+        if (run !== this.run) {
+          return;
+        }
+        await AssetsRepository.getAsset(address).catch(error => this.noteFailure(address, error));
+      }
+    };
+    await Promise.all(Array.from({length: SIMULTANEOUS_DOWNLOADS}, loadNext));
+  }
+
+  private noteFailure(address: string, error: unknown): void {
+    const type = error instanceof AssetsRepositoryError ? error.errorType : undefined;
+    if (type && PASSING_TROUBLES.includes(type)) {
+      return;
+    }
+    const failures = (this.failures.get(address) ?? 0) + 1;
+    this.failures.set(address, failures);
+    if (failures >= MAX_FAILURES || (type && REFUSALS.includes(type))) {
+      this.givenUp.add(address);
+    }
+  }
+
+  private isMissing(address: string): boolean {
+    return !this.givenUp.has(address) && !AssetsRepository.isExist(address);
+  }
+}

@@ -1,0 +1,43 @@
+import {makeAutoObservable, observable, runInAction} from 'mobx';
+
+/**
+ * For something that is asked for again while an earlier request is still on its way: a reply to an
+ * older request than the last one applied is dropped.
+ */
+export class LatestReply {
+  private asked = 0;
+  private applied = 0;
+  private readonly open = observable.set<number>();
+
+  constructor() {
+    makeAutoObservable(this);
+  }
+
+  /** A reply can still come that would be applied. */
+  get isAwaited(): boolean {
+    return [...this.open].some(number => number > this.applied);
+  }
+
+  /** Rejects when the request fails or `apply` throws. */
+  async take(request: Promise<unknown>, apply: (reply: unknown) => void): Promise<void> {
+    this.asked += 1;
+    const number = this.asked;
+    this.open.add(number);
+    try {
+      const reply = await request;
+      runInAction(() => {
+        if (number > this.applied) {
+          apply(reply);
+          this.applied = number;
+        }
+      });
+    } finally {
+      runInAction(() => this.open.delete(number));
+    }
+  }
+
+  /** No reply to what has been asked for so far will be applied. */
+  dropOpen(): void {
+    this.applied = this.asked;
+  }
+}
