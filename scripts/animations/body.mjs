@@ -39,16 +39,19 @@ export function blend(from, to, share) {
   return Array.isArray(from) ? mixed.map(([, value]) => value) : Object.fromEntries(mixed);
 }
 
-/** `upper` and `fore` are directions; or `hand` is a place. */
-const toArm = (shoulder, {upper, fore, hand, palm}) => {
-  const elbow = hand ? null : step(shoulder, upper, UPPER_ARM);
-  const [joint, wrist] = hand
+/**
+ * `upper` and `fore` are directions, and `visible` is the share of both that shows when they point at us;
+ * or `hand` is a place.
+ */
+const toArm = (shoulder, {upper, fore, visible = [1, 1], hand, palm}) => {
+  const straight = hand ? null : step(shoulder, upper, UPPER_ARM * visible[0]);
+  const [elbow, wrist] = hand
     ? bendTowards(shoulder, hand, UPPER_ARM, FOREARM, 1)
-    : [elbow, step(elbow, fore, FOREARM)];
+    : [straight, step(straight, fore, FOREARM * visible[1])];
   return {
-    upper: [shoulder, joint],
-    fore: [joint, wrist],
-    hand: [wrist, step(wrist, palm ?? directionTo(joint, wrist), HAND)],
+    upper: [shoulder, elbow],
+    fore: [elbow, wrist],
+    hand: [wrist, step(wrist, palm ?? directionTo(elbow, wrist), HAND * visible[1])],
   };
 };
 
@@ -108,24 +111,21 @@ const HIPS = 7.5;
 
 /**
  * Somebody who faces us. `bow` is how much of the trunk's length is lost because it leans towards us, and
- * `lift` how far the shoulders rise. Both sides are described as the one on our right: `upper` and `fore`
- * are directions of the arm, `knee` and `foot` places.
+ * `lift` how far the shoulders rise. Both sides are described as the one on our right: the arm as
+ * by `toArm`, `knee` and `foot` as places.
  */
 export function fromTheFront({hip, bow, lift, left, right}) {
   const [x, y] = hip;
   const shoulders = [x, y - TRUNK * (1 - bow) - lift];
-  const side = (sign, {upper, fore, knee, foot}) => {
-    const shoulder = [x + sign * SHOULDERS, shoulders[1] + 4];
-    const elbow = step(shoulder, sign * upper, UPPER_ARM);
-    const wrist = step(elbow, sign * fore, FOREARM);
+  const side = (sign, {upper, fore, visible, knee, foot}) => {
     const joint = [sign * knee[0], knee[1]];
     const ankle = [sign * foot[0], foot[1]];
     return {
-      arm: {
-        upper: [shoulder, elbow],
-        fore: [elbow, wrist],
-        hand: [wrist, step(wrist, sign * fore, HAND)],
-      },
+      arm: toArm([x + sign * SHOULDERS, shoulders[1] + 4], {
+        upper: sign * upper,
+        fore: sign * fore,
+        visible,
+      }),
       leg: {
         thigh: [[x + sign * HIPS, y], joint],
         shin: [joint, ankle],

@@ -14,6 +14,9 @@ import {FACE, HAIR, LEG_BEHIND, SKIN, SKIN_BEHIND} from './figure.mjs';
 import {ACCENT, drawing, ellipse, fill, group, path, rectangle, stroke} from './lottie.mjs';
 import {DARK, GREEN_LIGHT, MIDDLE, WHITE} from './sensor.mjs';
 
+/** Of the brand with the exercises; the app paints its own files in the brand that it is. */
+export const ORANGE = '#F57C00';
+
 /** Makes a curve of two handles a quarter of a circle. */
 const QUARTER = 0.5523;
 
@@ -59,7 +62,7 @@ function thin(moments, tolerance) {
 const round = value => Math.round(value * 10) / 10;
 
 /** How a value of the postures changes. */
-const follow = (moments, read, tolerance = 0.35) =>
+const follow = (moments, read, tolerance = 0.55) =>
   thin(
     moments.map(([frame, posture]) => [frame, read(posture)]),
     tolerance,
@@ -73,7 +76,7 @@ const followTurns = (moments, read) => {
     last = round(turn + 360 * Math.round((last - turn) / 360));
     return [frame, last];
   });
-  return thin(turns, 0.4);
+  return thin(turns, 0.9);
 };
 
 /** Shapes that point up from 0 go with a part of the body. */
@@ -107,24 +110,32 @@ const strapped = (y, width) => [
   ),
 ];
 
-const ARM = [limb(UPPER_ARM, 5.4, 4.4, 0.6)];
-const SLEEVE = [limb(13, 7, 6.4)];
+const SLEEVE_EDGE = '#D96C00';
+
+/** Where an arm points at us, the round end of what is left of it shows. */
+const endTowardsUs = (moments, read, shape) =>
+  moments.some(([, posture]) => distance(...read(posture)) < FOREARM / 2)
+    ? [group(shape, {position: follow(moments, posture => read(posture)[1].map(round))})]
+    : [];
 
 /** `read` gives an arm of the posture. */
-const arm = (moments, read, {skin, sleeve, worn = []}) => [
-  group(
-    [...worn, group([...SLEEVE, fill(sleeve)]), group([...ARM, fill(skin)])],
-    limbMovement(moments, posture => read(posture).upper, UPPER_ARM),
-  ),
-  group(
-    [limb(FOREARM, 4.5, 3.2, 0.6), fill(skin)],
-    limbMovement(moments, posture => read(posture).fore, FOREARM),
-  ),
-  group(
-    [limb(HAND, 3.6, 2.8), fill(skin)],
-    limbMovement(moments, posture => read(posture).hand, HAND),
-  ),
-];
+const arm = (moments, read, {skin, sleeve, worn = []}) => {
+  const [upper, fore, hand] = ['upper', 'fore', 'hand'].map(part => posture => read(posture)[part]);
+  return [
+    ...endTowardsUs(moments, fore, [ellipse(0, 0, 10), fill(skin)]),
+    group([limb(FOREARM, 4.5, 3.2, 0.6), fill(skin)], limbMovement(moments, fore, FOREARM)),
+    group([limb(HAND, 3.6, 2.8), fill(skin)], limbMovement(moments, hand, HAND)),
+    ...endTowardsUs(moments, upper, [ellipse(0, 0, 14), stroke(SLEEVE_EDGE, 1.4), fill(sleeve)]),
+    group(
+      [
+        ...worn,
+        group([limb(13, 7, 6.4), fill(sleeve)]),
+        group([limb(UPPER_ARM, 5.4, 4.4, 0.6), fill(skin)]),
+      ],
+      limbMovement(moments, upper, UPPER_ARM),
+    ),
+  ];
+};
 
 const SHOE = 'M-5.5 -4C-7 0 -7 4 -6 6H17C19 6 19 3 17 1.5C13 -1 8 -1 5 -4.5Z';
 
@@ -146,7 +157,7 @@ const leg = (moments, read, {color, shoe, worn = []}) => [
 const COLORS = {
   skin: SKIN,
   skinBehind: SKIN_BEHIND,
-  shirt: {...ACCENT, color: '#F57C00'},
+  shirt: {...ACCENT, color: ORANGE},
   trousers: DARK,
   trousersBehind: LEG_BEHIND,
 };
@@ -188,13 +199,16 @@ export function drawFromTheSide(moments, sensor) {
           ),
         ]
       : []),
-    group([path(follow(moments, posture => posture.shirt)), stroke(shirt, 24)]),
+    group([
+      path(follow(moments, ({shirt}) => shirt.map(point => point.map(round)))),
+      stroke(shirt, 24),
+    ]),
     group(
       [limb(NECK, 4.8, 4.8), fill(skinBehind)],
       limbMovement(moments, posture => posture.neck, NECK),
     ),
     group([ellipse(0, 0, 23.6), fill(trousers)], {
-      position: follow(moments, posture => posture.hip),
+      position: follow(moments, posture => posture.hip.map(round)),
     }),
     ...leg(moments, posture => posture.legBehind, {color: trousersBehind, shoe: SHOE}),
     ...arm(moments, posture => posture.armBehind, {skin: skinBehind, sleeve: shirt}),
@@ -243,7 +257,7 @@ export function drawFromTheFront(moments, sensor) {
         group([...drawing(SHIRT_FRONT), fill(shirt)]),
       ],
       {
-        position: follow(moments, posture => posture.hip),
+        position: follow(moments, posture => posture.hip.map(round)),
         scale: follow(
           moments,
           ({trunk}) => [100, Math.round((distance(...trunk) / TRUNK) * 100)],
@@ -259,7 +273,7 @@ export function drawFromTheFront(moments, sensor) {
       leg(moments, posture => posture[side].leg, {color: trousers, shoe: SHOE_FRONT}),
     ),
     group([rectangle(0, 1, 33, 18, 8), fill(trousers)], {
-      position: follow(moments, posture => posture.hip),
+      position: follow(moments, posture => posture.hip.map(round)),
     }),
   ];
 }

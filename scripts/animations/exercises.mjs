@@ -4,7 +4,7 @@
 import {fill, group, inOneColor, layer, rectangle} from './lottie.mjs';
 import {evenlyPaced, FLOOR, film, move, onGround, person, thereAndBack} from './movement.mjs';
 import {ALL_FOURS, FACING_US, LYING, SITTING, STANDING} from './postures.mjs';
-import {MIDDLE} from './sensor.mjs';
+import {MIDDLE, SILHOUETTE} from './sensor.mjs';
 
 const ARMS_OPEN = {...FACING_US.right, upper: 84, fore: 432};
 
@@ -87,7 +87,6 @@ const EXERCISES = {
   },
 };
 
-const SHADOW = '#B4CFD6';
 /** The app plays 60 frames of the shadow in 700 ms. */
 const FRAMES = 180;
 
@@ -101,7 +100,7 @@ const createFiles = ({start, end, beyond, sensor, things = [], floor = FLOOR, ..
   ]);
   return {
     live: film(followed, [person(followed, {sensor, ...place})]),
-    shadow: film(shown, [inOneColor(person(shown, place), SHADOW), ...surroundings]),
+    shadow: film(shown, [inOneColor(person(shown, place), SILHOUETTE), ...surroundings]),
     loop: film(whole, [person(whole, {sensor, ...place}), ...surroundings]),
   };
 };

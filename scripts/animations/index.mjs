@@ -1,6 +1,7 @@
 // Writes the app's animations: `node scripts/animations/index.mjs`.
 import {mkdir, writeFile} from 'node:fs/promises';
 import {dirname} from 'node:path';
+import {testAnimations, testIcons} from './assessment.mjs';
 import {confetti} from './confetti.mjs';
 import {connecting} from './connecting.mjs';
 import {exercises} from './exercises.mjs';
@@ -39,8 +40,21 @@ for (const [code, files] of Object.entries(exercises)) {
     FILES[`simulator/media/exercises/${code}/${use}.json`] = content;
   }
 }
+for (const [name, content] of Object.entries(testAnimations)) {
+  FILES[`simulator/media/assessment/${name}.json`] = content;
+}
 
-for (const [file, content] of Object.entries(FILES)) {
+const PICTURES = Object.fromEntries(
+  Object.entries(testIcons).map(([name, svg]) => [`simulator/media/assessment/${name}.svg`, svg]),
+);
+
+const write = async (file, text) => {
   await mkdir(dirname(file), {recursive: true});
-  await writeFile(file, `${JSON.stringify(content)}\n`);
+  await writeFile(file, text);
+};
+for (const [file, content] of Object.entries(FILES)) {
+  await write(file, `${JSON.stringify(content)}\n`);
+}
+for (const [file, svg] of Object.entries(PICTURES)) {
+  await write(file, svg);
 }

@@ -5,6 +5,8 @@ export const DARK = '#0C6478';
 export const MIDDLE = '#85B1BB';
 export const SOFT = '#CFE0E4';
 export const PALE = '#E8F1F3';
+/** Of somebody who is only hinted at. */
+export const SILHOUETTE = '#B4CFD6';
 export const WHITE = '#FFFFFF';
 export const RED = '#F16658';
 export const BLUE_LIGHT = '#2F80ED';
