@@ -1,21 +1,50 @@
-import {EXERCISES, LESSONS} from './exercises.ts';
+import type {Texts} from './exercises.ts';
 import {Refusal} from './http.ts';
+import {createPlaylist, listItemIds, type Reader} from './playlists.ts';
+import type {Language} from './policies.ts';
 
-const BLOCKS = ['Set Foundations', 'Move Forward', 'Increase Strength', 'Back to Active'];
+interface Block {
+  name: Texts;
+  description: Texts;
+}
+
+const BLOCKS: readonly Block[] = [
+  {
+    name: {en: 'Set Foundations', es: 'Sienta las bases'},
+    description: {
+      en: 'Get to know your movements, one by one.',
+      es: 'Conoce tus movimientos, uno a uno.',
+    },
+  },
+  {
+    name: {en: 'Move Forward', es: 'Sigue avanzando'},
+    description: {en: 'Move further, with control.', es: 'Llega más lejos, con control.'},
+  },
+  {
+    name: {en: 'Increase Strength', es: 'Gana fuerza'},
+    description: {en: 'More repetitions, more strength.', es: 'Más repeticiones, más fuerza.'},
+  },
+  {
+    name: {en: 'Back to Active', es: 'Vuelve a la acción'},
+    description: {en: 'Ready for what you love to do.', es: 'Lista para lo que más te gusta.'},
+  },
+];
 const PLAYLISTS_IN_BLOCK = 3;
-const EXERCISES_IN_PLAYLIST = 3;
-const SECONDS_PER_EXERCISE = 120;
-const SECONDS_PER_LESSON = 60;
+
+interface JointArea {
+  area: string;
+  name: Texts;
+}
 
 /** Joint areas by the questionnaire's answer about where it hurts. */
-const JOINT_AREAS: Record<string, {area: string; name: string}> = {
-  1: {area: 'neck', name: 'Neck'},
-  3: {area: 'upper_back', name: 'Upper Back'},
-  4: {area: 'low_back', name: 'Low Back'},
-  6: {area: 'hips', name: 'Hips'},
-  37: {area: 'knees', name: 'Knees'},
+const JOINT_AREAS: Record<string, JointArea> = {
+  1: {area: 'neck', name: {en: 'Neck', es: 'Cuello'}},
+  3: {area: 'upper_back', name: {en: 'Upper Back', es: 'Espalda alta'}},
+  4: {area: 'low_back', name: {en: 'Low Back', es: 'Espalda baja'}},
+  6: {area: 'hips', name: {en: 'Hips', es: 'Caderas'}},
+  37: {area: 'knees', name: {en: 'Knees', es: 'Rodillas'}},
 };
-const TOTAL_BODY = {area: 'general', name: 'Total Body'};
+const TOTAL_BODY: JointArea = {area: 'general', name: {en: 'Total Body', es: 'Cuerpo completo'}};
 const FIRST_ANSWER = '4';
 
 /** The answer that stands for each area in the testers' list of plans. */
@@ -80,26 +109,29 @@ export class CarePlans {
     return this.planOf(userId).answerId;
   }
 
-  describe(answerId: string) {
-    return JOINT_AREAS[answerId] ?? TOTAL_BODY;
+  /** The area that the plan is for, and the names of both. */
+  describe(answerId: string, language: Language) {
+    const {area, name} = JOINT_AREAS[answerId] ?? TOTAL_BODY;
+    const planName = {en: `${name.en} Care Plan`, es: `Plan para ${name.es.toLowerCase()}`};
+    return {area, name: name[language], planName: planName[language]};
   }
 
-  getStatus(userId: number) {
+  getStatus(userId: number, language: Language) {
     const plan = this.planOf(userId);
-    const {area, name} = this.describe(plan.answerId);
+    const {area, planName} = this.describe(plan.answerId, language);
     const currentBlock = Math.floor(plan.finished / PLAYLISTS_IN_BLOCK);
     return {
       id: plan.id,
-      name: `${name} Care Plan`,
+      name: planName,
       dt_start: plan.start,
       ...progress(0, plan.finished === PLAYLIST_COUNT ? 1 : 0),
       factors: {joint_area: area},
       blocks: BLOCKS.map((block, index) => ({
         id: blockIdOf(plan, index),
         code: `block_${index + 1}`,
-        name: block,
+        name: block.name[language],
         ordinal: index + 1,
-        description: `${block}, step by step.`,
+        description: block.description[language],
         ...progress(index, currentBlock),
         playlists: Array.from({length: PLAYLISTS_IN_BLOCK}, (_, place) => {
           const position = index * PLAYLISTS_IN_BLOCK + place;
@@ -116,12 +148,12 @@ export class CarePlans {
   }
 
   /** The next playlists that are not done. */
-  getPlaylists(userId: number, amount: number) {
+  getPlaylists(userId: number, amount: number, reader: Reader) {
     const plan = this.planOf(userId);
     const positions = Array.from({length: amount}, (_, index) => plan.finished + index);
     return positions
       .filter(position => position < PLAYLIST_COUNT)
-      .map(position => this.getPlaylist(plan, position));
+      .map(position => this.getPlaylist(plan, position, reader));
   }
 
   /** When its last item is done, so is the playlist. */
@@ -130,8 +162,7 @@ export class CarePlans {
     if (plan.finished === PLAYLIST_COUNT) {
       return;
     }
-    const {exercises, educations} = this.getPlaylist(plan, plan.finished);
-    const items = [...exercises, ...educations].map(({id}) => id);
+    const items = listItemIds(playlistIdOf(plan, plan.finished));
     if (!items.includes(itemId)) {
       return;
     }
@@ -161,66 +192,18 @@ export class CarePlans {
     return this.plans.get(userId) ?? this.create(userId, FIRST_ANSWER);
   }
 
-  private getPlaylist(plan: Plan, position: number) {
-    const id = playlistIdOf(plan, position);
+  private getPlaylist(plan: Plan, position: number, reader: Reader) {
     const block = Math.floor(position / PLAYLISTS_IN_BLOCK);
-    const itemIdOf = (ordinal: number) => id * 10 + ordinal;
-    const isItemDone = (ordinal: number) => plan.doneItems.has(itemIdOf(ordinal));
-    const lesson = LESSONS[position % LESSONS.length];
-    return {
-      id,
-      block_id: blockIdOf(plan, block),
-      block_order: block + 1,
-      code: `playlist_${position + 1}`,
-      ordinal: (position % PLAYLISTS_IN_BLOCK) + 1,
-      title: `${BLOCKS[block]}, session ${(position % PLAYLISTS_IN_BLOCK) + 1}`,
-      desc: lesson?.title,
-      is_done: false,
-      duration_sec: EXERCISES_IN_PLAYLIST * SECONDS_PER_EXERCISE + SECONDS_PER_LESSON,
-      assets: {},
-      verbal_instructions: {},
-      educations: [
-        {
-          id: itemIdOf(1),
-          code: `lesson_${position + 1}`,
-          ordinal: 1,
-          title: lesson?.title,
-          desc: lesson?.text,
-          type: 'education_article',
-          items: [{sub_title: lesson?.title, text: lesson?.text, ordinal: 1}],
-          is_done: isItemDone(1),
-          duration_sec: SECONDS_PER_LESSON,
-          assets: {},
-          verbal_instructions: {},
-        },
-      ],
-      exercises: Array.from({length: EXERCISES_IN_PLAYLIST}, (_, index) => {
-        const exercise = EXERCISES[(position + index) % EXERCISES.length];
-        const ordinal = index + 2;
-        return {
-          id: itemIdOf(ordinal),
-          code: exercise?.code,
-          ordinal,
-          title: exercise?.title,
-          desc: exercise?.desc,
-          is_done: isItemDone(ordinal),
-          duration_sec: SECONDS_PER_EXERCISE,
-          is_kinetic_chain_open: false,
-          is_two_sided: false,
-          main_focus: exercise?.mainFocus,
-          body_position_init: exercise?.position,
-          sets: exercise?.sets,
-          reps: exercise?.reps,
-          duration_rest_sec: 20,
-          duration_hold_sec: 2,
-          duration_shortening_sec: 2,
-          duration_lengthing_sec: 2,
-          sensors: [],
-          accessories: {resistance: [], helpers: []},
-          assets: {},
-          verbal_instructions: {},
-        };
-      }),
-    };
+    return createPlaylist(
+      {
+        id: playlistIdOf(plan, position),
+        blockId: blockIdOf(plan, block),
+        block,
+        ordinal: (position % PLAYLISTS_IN_BLOCK) + 1,
+        position,
+        doneItems: plan.doneItems,
+      },
+      reader,
+    );
   }
 }

@@ -14,6 +14,12 @@ const readPainArea = (questionnaire: unknown): string | undefined => {
   return answerId === undefined ? undefined : String(answerId);
 };
 
+const languageOf = ({headers}: Call) => toLanguage(String(headers.translation ?? ''));
+
+/** The app takes an address for one only when its host has a dot, which "localhost" lacks. */
+const mediaUrl = ({headers}: Call, file: string): string =>
+  `http://${(headers.host ?? '127.0.0.1').replace('localhost', '127.0.0.1')}/media/${file}`;
+
 /** The exercise program, its policies and the coach. */
 export const createCareRoutes = (world: World): Routes => {
   const {carePlans, consents, tokens} = world;
@@ -37,12 +43,15 @@ export const createCareRoutes = (world: World): Routes => {
     },
 
     'GET /care-plan/status': call => ({
-      care_plan: hasExercises(call) ? carePlans.getStatus(userIdOf(call)) : null,
+      care_plan: hasExercises(call) ? carePlans.getStatus(userIdOf(call), languageOf(call)) : null,
     }),
 
     'GET /playlist': call => {
       const amount = Number(call.query.get('amount') ?? DEFAULT_AMOUNT);
-      return {playlists: hasExercises(call) ? carePlans.getPlaylists(userIdOf(call), amount) : []};
+      const reader = {language: languageOf(call), toUrl: (file: string) => mediaUrl(call, file)};
+      return {
+        playlists: hasExercises(call) ? carePlans.getPlaylists(userIdOf(call), amount, reader) : [],
+      };
     },
 
     'POST /playlist/feedback': call => {
@@ -90,10 +99,11 @@ export const createCareRoutes = (world: World): Routes => {
 
     'GET /questionnaire/getinfo': call => {
       userIdOf(call);
-      const {name} = carePlans.describe(call.query.get('answer_id') ?? '');
+      const answerId = call.query.get('answer_id') ?? '';
+      const {name, planName} = carePlans.describe(answerId, languageOf(call));
       return {
-        care_plan: `${name} Care Plan`,
-        care_plan_svg: `http://${call.headers.host}/media/care-plan.svg`,
+        care_plan: planName,
+        care_plan_svg: mediaUrl(call, 'care-plan.svg'),
         joint_name: name,
       };
     },

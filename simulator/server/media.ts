@@ -26,7 +26,12 @@ const makeLargeFilm = (): string => {
   return folderOfLargeFilm;
 };
 
-export const sendMedium = (path: string, response: ServerResponse): void =>
-  POSTURE_FILM.test(path)
-    ? sendFile(makeLargeFilm(), LARGE_FILM, response)
-    : sendFile(FOLDER, path, response);
+export const sendMedium = (path: string, response: ServerResponse): void => {
+  // The phone may have been opened under another name of this computer.
+  response.setHeader('Access-Control-Allow-Origin', '*');
+  if (POSTURE_FILM.test(path)) {
+    sendFile(makeLargeFilm(), LARGE_FILM, response);
+  } else {
+    sendFile(FOLDER, path, response);
+  }
+};

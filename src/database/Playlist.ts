@@ -46,6 +46,11 @@ export class Playlist {
     return true;
   }
 
+  /** Also those that are done. */
+  getPlaylists(): PlaylistRecord[] {
+    return this.rows.select().map(readPlaylist);
+  }
+
   getUndonePlaylists(): PlaylistRecord[] {
     return this.rows.select('WHERE isDone = 0 ORDER BY ordinal').map(readPlaylist);
   }

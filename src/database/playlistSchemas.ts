@@ -116,3 +116,4 @@ export type PlaylistRecord = InferOutput<typeof PlaylistSchema>;
 export type EducationRecord = InferOutput<typeof EducationSchema>;
 export type ExerciseRecord = InferOutput<typeof ExerciseSchema>;
 export type SensorRecord = InferOutput<typeof SensorSchema>;
+export type EducationItemRecord = InferOutput<typeof EducationItemSchema>;

@@ -44,7 +44,7 @@ export class RootStore {
 
   // In this order: a store may read the ones above it while it is built.
   readonly userStore = new UserStore(this);
-  readonly carePlanStore = new CarePlanStore();
+  readonly carePlanStore = new CarePlanStore(this);
   readonly peripheralStore = new PeripheralStore(this);
   readonly authStore = IS_KINDRA ? new KindraAuthStore(this) : new OrvelloAuthStore(this);
   readonly statsStore = new StatsStore();

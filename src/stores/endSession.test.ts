@@ -35,9 +35,18 @@ const personalData: Record<StoreName, PersonalData | null> = {
   },
   carePlanStore: {
     fill: ({carePlanStore}) => {
-      carePlanStore.carePlan = {factors: {jointArea: 'knee'}};
+      const part = {id: 1, code: '', name: '', ordinal: 1, isCurrent: true, isDone: false};
+      carePlanStore.setCarePlan({...part, factors: {jointArea: 'knees'}, blocks: []});
+      carePlanStore.setSuggestedCarePlan({carePlan: 'Knees', carePlanSvg: '', jointName: 'Knee'});
+      carePlanStore.setPlacement('chest');
+      carePlanStore.setFetching(true);
     },
-    read: ({carePlanStore}) => carePlanStore.carePlan,
+    read: ({carePlanStore}) => [
+      carePlanStore.carePlan,
+      carePlanStore.suggestedCarePlan,
+      carePlanStore.placement,
+      carePlanStore.isFetching,
+    ],
   },
   // Knows the exercise, not who does it.
   exerciseStore: null,

@@ -5,16 +5,37 @@ import {
   StackActions,
   useNavigation,
 } from '@react-navigation/native';
+import {useEffect, useRef} from 'react';
 import {NavigationOptions} from '@/constants/navigationOptions';
+import {createPlaylistFeedback, type PlaylistFeedback} from '@/services/api/requests/playlist';
 import {useStore} from '@/stores/useStore';
+import {unawaited} from '@/utils/unawaited';
 
 /** The way through a workout, from page to page. */
 export function useWorkout() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const {carePlanStore} = useStore();
+  const latestCall = useRef(0);
 
-  const next = async (option: NavigationOptions, onNone?: () => void): Promise<void> => {
+  useEffect(
+    () => () => {
+      latestCall.current += 1;
+    },
+    [],
+  );
+
+  /** Opens the next page. A page that was left meanwhile opens none, and a double tap only one. */
+  const next = async (
+    option: NavigationOptions,
+    onNone?: () => void,
+    onOpened?: () => void,
+  ): Promise<void> => {
+    latestCall.current += 1;
+    const call = latestCall.current;
     const step = await carePlanStore.startNextWorkout();
+    if (call !== latestCall.current) {
+      return;
+    }
     if (!step) {
       onNone?.();
       return;
@@ -25,6 +46,12 @@ export function useWorkout() {
         ? StackActions.replace(stack, route)
         : CommonActions.navigate(stack, route),
     );
+    onOpened?.();
   };
-  return {next};
+
+  /** Nobody waits for it. Without internet it is sent later. */
+  const createFeedback = (feedback: PlaylistFeedback[]): void =>
+    unawaited('The feedback was not sent', createPlaylistFeedback(feedback));
+
+  return {next, createFeedback};
 }

@@ -22,6 +22,9 @@ const createMemory = () => observable.map<string, CachedAsset>({}, {deep: false}
 const isSupported = (extension: string): extension is SupportedFileExtension =>
   Object.hasOwn(SupportedFileExtensions, extension);
 
+/** Whether the cache takes files of this kind. Web pages that a text links to are none. */
+export const isSupportedMedium = (url: string): boolean => isSupported(getFileExtension(url));
+
 /**
  * The videos, sounds, pictures and animations of exercises and lessons: downloaded once, kept on the
  * phone, and held in memory once they have been read.

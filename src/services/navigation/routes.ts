@@ -133,8 +133,8 @@ export type PlacementStackParams = {
 };
 
 export interface WorkoutItemParams {
-  workoutId?: string;
-  playlistId?: string;
+  workoutId?: number;
+  playlistId?: number;
   playlistLength?: number;
   title?: string;
   exerciseIsWithoutSensor?: boolean;

@@ -1,13 +1,137 @@
-import {makeAutoObservable, observableRef} from 'mobx';
+import {makeAutoObservable, observableRef, runInAction} from 'mobx';
+import {LogEventProps} from '@/constants/logEventProps';
+import {type QAEvent, QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {PlaylistItemType} from '@/constants/playlistConstants';
+import type {ExerciseRecord, PlaylistRecord} from '@/database/playlistSchemas';
+import {getCarePlanInfo, triggerCarePlan} from '@/services/api/requests/carePlan';
+import {AssetsRepository, isSupportedMedium} from '@/services/assets/AssetsRepository';
+import {
+  AssetsRepositoryError,
+  AssetsRepositoryErrorType,
+} from '@/services/assets/AssetsRepositoryError';
+import {AudioService} from '@/services/audio/AudioService';
+import {EventReportingService} from '@/services/eventReporting/EventReportingService';
+import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
-import type {CarePlan, NavigationFlowConfig} from './carePlanTypes';
+import {getErrorMessage} from '@/utils/getErrorMessage';
+import {findCurrent, sortByOrdinal} from '@/utils/lists';
+import {NewestOnly} from '@/utils/NewestOnly';
+import {withCatchLogger} from '@/utils/withCatchLogger';
+import {withTimeout} from '@/utils/withTimeout';
+import {advancePlan} from './advancePlan';
+import {CarePlanRepository} from './CarePlanRepository';
+import type {CarePlan, CarePlanBlock} from './carePlanSchema';
+import type {NavigationFlowConfig, SuggestedCarePlan} from './carePlanTypes';
+import {PlaylistRepository} from './PlaylistRepository';
+import {
+  extractUrls,
+  findOngoing,
+  getNextPlaylistItem,
+  getPlaylistItems,
+  isEducationalItem,
+  type PlaylistItem,
+} from './planHelpers';
+import {
+  connectionFlowConfig,
+  educationConfig,
+  exerciseConfig,
+  placementFlowConfig,
+} from './workoutSteps';
 
-/** The exercises that the user is to do. Nobody fetches a plan yet, so there is none. */
+/** What the next step of a workout depends on. */
+export interface WorkoutSurroundings {
+  readonly userStore: {
+    readonly isZNTSensorless: boolean;
+    readonly hasPaired: boolean;
+    readonly currentUser?: {withSensor?: boolean} | null;
+    setTodayPLFinished(isFinished: boolean): void;
+  };
+  readonly peripheralStore: {readonly connectedDevices: {readonly size: number}};
+  readonly exerciseStore: {setExercise(exercise: ExerciseRecord): void};
+  readonly automationMode: boolean;
+}
+
+/** Sounds come from the phone. Some players never say that a file is damaged. ms */
+const SOUND_TIMEOUT = 1000;
+
+const IGNORED_ERRORS: readonly unknown[] = [
+  AssetsRepositoryErrorType.AlreadyInQueue,
+  AssetsRepositoryErrorType.UnsupportedFileExtension,
+];
+
+const warn = (event: QAEvent, data: object) =>
+  Logger.log(LogSeverity.WARN, LogTag.ASSETS, event, data);
+
+const reportMissingMedium = (url: string) =>
+  Logger.log(
+    LogSeverity.ERROR,
+    LogTag.PLAYLIST,
+    QAEvents.PLAYLIST_START_FAILED,
+    `${LogEventProps.ASSET_NAME}: ${url}`,
+  );
+
+type Work = () => Promise<unknown>;
+
+const logRefreshFailure = withCatchLogger('Error in refreshing playlist error')((work: Work) =>
+  work(),
+);
+const logSaveFailure = withCatchLogger('Error in updating playlist error')((work: Work) => work());
+
+const sortByBlock = (playlists: readonly PlaylistRecord[]): PlaylistRecord[] =>
+  sortByOrdinal(playlists).sort((a, b) => a.blockOrder - b.blockOrder);
+
+const sortPlan = (plan: CarePlan): CarePlan => ({
+  ...plan,
+  blocks: sortByOrdinal(plan.blocks).map(block => ({
+    ...block,
+    playlists: sortByOrdinal(block.playlists),
+  })),
+});
+
+/** A damaged sound must not keep the user from the exercise. */
+async function loadSounds(urls: readonly string[]): Promise<void> {
+  await AudioService.unloadAudio().catch(() => {});
+  for (const url of urls) {
+    const loaded = AudioService.loadAudio(AssetsRepository.getExistingAsset(url));
+    await withTimeout(loaded, SOUND_TIMEOUT, url).catch(() => reportMissingMedium(url));
+  }
+}
+
+/** The user's exercise program: the plan, the playlists that are open, and where a workout goes on. */
 export class CarePlanStore {
+  playlists: PlaylistRecord[] = [];
   carePlan: CarePlan | null = null;
+  suggestedCarePlan: SuggestedCarePlan | null = null;
+  /** Where the user wears the sensor, as they last said. */
+  placement: string | null = null;
+  /** Addresses of media that could not be downloaded. One that failed twice stands here twice. */
+  pendingAssets: string[] = [];
+  /** The home page waits for its playlist. */
+  isFetching = false;
+  /** Before the first answer, having no playlist does not mean that the plan is finished. */
+  hasPlaylistAnswer = false;
+  readonly playlistRepository = new PlaylistRepository();
+  readonly carePlanRepository = new CarePlanRepository();
 
-  constructor() {
-    makeAutoObservable(this, {carePlan: observableRef}, {autoBind: true});
+  private currentId: number | undefined;
+  private serverRefresh = this.createServerRefresh();
+
+  constructor(private readonly rootStore: WorkoutSurroundings) {
+    makeAutoObservable<this, 'rootStore' | 'serverRefresh'>(
+      this,
+      {
+        playlists: observableRef,
+        carePlan: observableRef,
+        suggestedCarePlan: observableRef,
+        pendingAssets: observableRef,
+        playlistRepository: false,
+        carePlanRepository: false,
+        rootStore: false,
+        serverRefresh: false,
+      },
+      {autoBind: true},
+    );
   }
 
   /** Returns what ends it. */
@@ -15,12 +139,308 @@ export class CarePlanStore {
     return session.onEnd(this.clear);
   }
 
-  /** Nothing when no workout is open, as without a plan. */
+  /**
+   * The one that the user is at. After its last exercise it stays the current one until the next
+   * refresh, so that the home page can show it as done.
+   */
+  get playlist(): PlaylistRecord | undefined {
+    return this.playlists.find(({id}) => id === this.currentId);
+  }
+
+  get carePlanComplete(): boolean {
+    return this.carePlan !== null && !this.currentBlock;
+  }
+
+  get currentBlock(): CarePlanBlock | undefined {
+    return findCurrent(this.carePlan?.blocks);
+  }
+
+  get playlistItems(): PlaylistItem[] {
+    return this.playlist ? getPlaylistItems(this.playlist) : [];
+  }
+
+  get isOngoing(): boolean {
+    return this.playlistItems.some(({isDone}) => isDone);
+  }
+
+  get isFirstPlaylist(): boolean {
+    return this.playlist?.blockOrder === 1 && this.playlist.ordinal === 1;
+  }
+
+  get isFirstExercise(): boolean {
+    return this.isFirstPlaylist && findOngoing(this.playlist?.exercises ?? [])?.ordinal === 1;
+  }
+
+  get exercisesCompleteInCurrentPlaylist(): number {
+    return this.playlist?.exercises.filter(({isDone}) => isDone).length ?? 0;
+  }
+
+  /** All addresses that the current playlist's items name; some may be links in texts. */
+  get assetUrlsToTrain(): string[] {
+    return this.playlistItems.flatMap(item =>
+      extractUrls({...item, accessories: undefined, verbalInstructions: undefined}),
+    );
+  }
+
+  /** Whether the current playlist could be done without a network. */
+  get isAssetsToTrainExist(): boolean {
+    try {
+      return (
+        this.playlist !== undefined &&
+        this.assetUrlsToTrain.filter(isSupportedMedium).every(AssetsRepository.isExist)
+      );
+    } catch (error) {
+      Logger.log(LogSeverity.ERROR, LogTag.ASSETS, QAEvents.PLAYLIST_ASSETS_CHECK_EXIST_ERROR, {
+        error,
+      });
+      return false;
+    }
+  }
+
+  setFetching(isFetching: boolean): void {
+    this.isFetching = isFetching;
+  }
+
+  setPlaylists(playlists: PlaylistRecord[]): void {
+    this.playlists = playlists;
+    this.currentId = findOngoing(playlists)?.id;
+  }
+
+  setCarePlan(carePlan?: CarePlan | null): void {
+    this.carePlan = carePlan ?? null;
+  }
+
+  setSuggestedCarePlan(plan?: SuggestedCarePlan | null): void {
+    this.suggestedCarePlan = plan ?? null;
+  }
+
+  setPlacement(placement: string | null): void {
+    this.placement = placement;
+  }
+
+  /**
+   * Shows what the phone has, and then what the server says. Whoever asks while the server is being
+   * asked waits for one more round, in which it knows what they have changed. Never rejects.
+   */
+  async refreshCPAndPL(isFromServer: boolean, isForced = false): Promise<void> {
+    const isSameSession = session.track();
+    if (!this.playlist || isForced) {
+      this.setFetching(isFromServer);
+    }
+    await this.load(false);
+    if (isFromServer && isSameSession()) {
+      await this.serverRefresh.run();
+    }
+    if (isSameSession()) {
+      this.setFetching(false);
+    }
+  }
+
+  /** Asks which plan an answer of the questionnaire leads to. Never rejects. */
+  async fetchSuggestedPlan(answerId: string | number): Promise<void> {
+    const isSameSession = session.track();
+    this.setFetching(true);
+    try {
+      const plan = await getCarePlanInfo({answer_id: answerId, last_assessment: true});
+      await this.loadAsset(plan.carePlanSvg);
+      if (isSameSession()) {
+        this.setSuggestedCarePlan(plan);
+      }
+    } catch {
+      // The page goes on without a suggestion.
+    }
+    if (isSameSession()) {
+      this.setFetching(false);
+    }
+  }
+
+  /**
+   * The page on which the workout goes on, or nothing when all of the playlist is done. Pages that lead
+   * to an exercise ask again when they are through, until the exercise itself is next.
+   */
   async startNextWorkout(): Promise<NavigationFlowConfig | undefined> {
-    return undefined;
+    const item = findOngoing(this.playlistItems);
+    const params = getNextPlaylistItem(this.playlists);
+    if (!item || !params) {
+      return undefined;
+    }
+    const {isAssetsNotReady, audioFiles} = this.prepareAssets(item);
+    if (isAssetsNotReady) {
+      void this.retryFetchAssets();
+    }
+    await loadSounds(audioFiles);
+
+    if (isEducationalItem(item)) {
+      return educationConfig(params);
+    }
+    const {userStore, peripheralStore, exerciseStore, automationMode} = this.rootStore;
+    const {isZNTSensorless, hasPaired, currentUser} = userStore;
+    const [sensor] = 'sensors' in item ? item.sensors : [];
+    if ('sensors' in item && sensor && !isZNTSensorless) {
+      if (currentUser?.withSensor !== false) {
+        if (peripheralStore.connectedDevices.size === 0 && !automationMode) {
+          return connectionFlowConfig(hasPaired);
+        }
+        if (sensor.sensorLocation !== this.placement) {
+          return placementFlowConfig(sensor.sensorLocation);
+        }
+      }
+      exerciseStore.setExercise(item);
+    }
+    return exerciseConfig({...params, isZNTSensorless});
+  }
+
+  /** What the item's pages show and say, as far as it is on the phone. */
+  prepareAssets(item: PlaylistItem): {isAssetsNotReady: boolean; audioFiles: string[]} {
+    const urls = extractUrls(item).filter(isSupportedMedium);
+    const missing = urls.filter(url => !AssetsRepository.isExist(url));
+    missing.forEach(reportMissingMedium);
+    const held = urls.filter(url => !missing.includes(url));
+    return {
+      isAssetsNotReady: missing.length > 0,
+      audioFiles: [...new Set(held.filter(url => url.includes('mp3')))],
+    };
+  }
+
+  /** Marks the current playlist or one of its items as done. The connectivity makes no difference. */
+  setIsDone(kind: PlaylistItemType, _isOnline?: boolean, itemId?: number): void {
+    const {playlist} = this;
+    if (!playlist) {
+      return;
+    }
+    if (kind === PlaylistItemType.PLAYLIST) {
+      this.finishPlaylist(playlist);
+      return;
+    }
+    const markDone = <Item extends {id: number}>(items: Item[]) =>
+      items.map(item => (item.id === itemId ? {...item, isDone: true} : item));
+    this.changePlaylist(
+      kind === PlaylistItemType.EXERCISE
+        ? {...playlist, exercises: markDone(playlist.exercises)}
+        : {...playlist, educations: markDone(playlist.educations)},
+    );
+  }
+
+  /** Never rejects. What fails waits for `retryFetchAssets`. */
+  async loadAsset(url: string): Promise<void> {
+    try {
+      await AssetsRepository.getAsset(url);
+    } catch (error) {
+      this.handleAssetFetchError(error, url);
+    }
+  }
+
+  /** Starts to download the media of all playlists, also of those that are not the current one yet. */
+  fetchPlaylistAssets(): void {
+    for (const url of extractUrls(this.playlists)) {
+      void this.loadAsset(url);
+    }
+  }
+
+  handleAssetFetchError(error: unknown, url?: string): void {
+    const type = error instanceof AssetsRepositoryError ? error.errorType : getErrorMessage(error);
+    if (IGNORED_ERRORS.includes(type)) {
+      return;
+    }
+    if (url) {
+      this.pendingAssets = [...this.pendingAssets, url];
+    }
+    warn(QAEvents.PLAYLIST_ASSETS_FETCH_ERROR, {
+      [LogEventProps.ASSET_FETCH_ERROR]: type,
+      ...(url && {[LogEventProps.ASSET_NAME]: url}),
+    });
+  }
+
+  /** Asks once more for everything that could not be downloaded. Never rejects. */
+  async retryFetchAssets(): Promise<void> {
+    await Promise.all(
+      this.pendingAssets.map(async url => {
+        try {
+          await AssetsRepository.getAsset(url);
+          this.removePendingAsset(url);
+        } catch (error) {
+          warn(QAEvents.PLAYLIST_ASSETS_RELOAD_URL_FAIL, {error});
+        }
+      }),
+    );
+  }
+
+  resetTo(elementId: number): Promise<unknown> {
+    return this.playlistRepository.resetTo(elementId);
+  }
+
+  switchCP(difficulty: string, presentationId: number, areaId: number): Promise<unknown> {
+    return this.playlistRepository.switchCP(difficulty, presentationId, areaId);
+  }
+
+  /** Has the server build the plan anew from the latest assessment. */
+  triggerCP(): Promise<unknown> {
+    return triggerCarePlan();
   }
 
   clear(): void {
+    this.setPlaylists([]);
     this.carePlan = null;
+    this.suggestedCarePlan = null;
+    this.placement = null;
+    this.pendingAssets = [];
+    this.isFetching = false;
+    this.hasPlaylistAnswer = false;
+    // The next person does not wait for a request of the one before.
+    this.serverRefresh = this.createServerRefresh();
+  }
+
+  private createServerRefresh() {
+    return new NewestOnly<void>(async () => {
+      const isSameSession = session.track();
+      // What the user has done goes first, or the answer would undo it.
+      await EventReportingService.sendAllEventsToServer();
+      if (isSameSession()) {
+        await this.load(true);
+        this.fetchPlaylistAssets();
+      }
+    });
+  }
+
+  private async load(isFromServer: boolean): Promise<void> {
+    await logRefreshFailure(async () => {
+      let isAnswered = false;
+      const [playlists, carePlan] = await session.keep(
+        Promise.all([
+          this.playlistRepository.refreshPL(isFromServer, () => {
+            isAnswered = true;
+          }),
+          this.carePlanRepository.refreshCP(isFromServer),
+        ]),
+      );
+      runInAction(() => {
+        this.setPlaylists(sortByBlock(playlists));
+        this.setCarePlan(carePlan && sortPlan(carePlan));
+        this.hasPlaylistAnswer ||= isAnswered;
+      });
+    });
+  }
+
+  /** The plan that is shown only follows with the next refresh. */
+  private finishPlaylist(playlist: PlaylistRecord): void {
+    this.changePlaylist({...playlist, isDone: true});
+    this.rootStore.userStore.setTodayPLFinished(true);
+    this.placement = null;
+    const nextPlan = this.carePlan && advancePlan(this.carePlan);
+    if (nextPlan) {
+      void logSaveFailure(() => this.carePlanRepository.updateCP(nextPlan));
+    }
+  }
+
+  private changePlaylist(changed: PlaylistRecord): void {
+    this.playlists = this.playlists.map(playlist =>
+      playlist.id === changed.id ? changed : playlist,
+    );
+    void logSaveFailure(() => this.playlistRepository.updatePL(changed));
+  }
+
+  private removePendingAsset(url: string): void {
+    const position = this.pendingAssets.indexOf(url);
+    this.pendingAssets = this.pendingAssets.filter((_, index) => index !== position);
   }
 }

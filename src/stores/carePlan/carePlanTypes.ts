@@ -27,12 +27,17 @@ export enum PlaylistState {
   LOADED,
 }
 
-export interface CarePlan {
-  factors: {jointArea?: string | null};
+/** What the questionnaire's answer suggests in place of the current plan. */
+export interface SuggestedCarePlan {
+  /** The plan's name as users see it. */
+  carePlan: string;
+  /** Address of the plan's picture. */
+  carePlanSvg: string;
+  jointName: string;
 }
 
 /** The page on which a workout goes on. */
 export interface NavigationFlowConfig {
   stack: 'ConnectionStack' | 'PlacementStack' | 'ExerciseStack';
-  route: {screen: string; params?: object};
+  route: {screen: string; params: object};
 }

@@ -1,0 +1,46 @@
+import {object, safeParse} from 'valibot';
+import {CARE_PLAN_STATUS_KEY} from '@/constants/storageKeys';
+import {readAnswer} from '@/services/api/readAnswer';
+import {getCarePlanRequest} from '@/services/api/requests/carePlan';
+import {EventReportingService} from '@/services/eventReporting/EventReportingService';
+import {session} from '@/services/session';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {withCatchLogger} from '@/utils/withCatchLogger';
+import {type CarePlan, CarePlanSchema} from './carePlanSchema';
+
+const answerSchema = object({carePlan: CarePlanSchema});
+
+/** The care plan on the server, and its copy on the phone. */
+export class CarePlanRepository {
+  async refreshCP(isFromServer: boolean): Promise<CarePlan | null> {
+    if (isFromServer) {
+      await this.fetchAndCacheCP();
+    }
+    return this.getCP();
+  }
+
+  /** Never rejects: without an answer the phone keeps what it has. */
+  readonly fetchAndCacheCP = withCatchLogger('Error in refreshing carePlan error')(async () => {
+    const answer = await session.keep(getCarePlanRequest<unknown>());
+    if (!answer.carePlan) {
+      return;
+    }
+    const {carePlan} = readAnswer(answerSchema, answer);
+    // The server does not know yet what the user finished last: the phone's copy is ahead.
+    const isAhead =
+      EventReportingService.hasUnsentEvents && (await this.getCP())?.id === carePlan.id;
+    if (!isAhead) {
+      await this.updateCP(carePlan);
+    }
+  });
+
+  async updateCP(carePlan: CarePlan): Promise<void> {
+    await AsyncStorage.set(CARE_PLAN_STATUS_KEY, carePlan);
+  }
+
+  async getCP(): Promise<CarePlan | null> {
+    const stored = await AsyncStorage.get(CARE_PLAN_STATUS_KEY);
+    const {success, output} = safeParse(CarePlanSchema, stored);
+    return success ? output : null;
+  }
+}
