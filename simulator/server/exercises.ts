@@ -184,24 +184,6 @@ export const SESSIONS: readonly [Session, ...Session[]] = [
     picture: 'discover/squat.jpg',
     exercises: ['cat_cow', 'chair_squat', 'bird_dog'],
   },
-  {
-    code: 'arm_raise',
-    title: 'Arm Raise',
-    desc: 'Lift your straight arm forward and up, as high as it goes.',
-    mainFocus: 'mobility',
-    position: 'standing',
-    sets: 2,
-    reps: 8,
-  },
-  {
-    code: 'seated_march',
-    title: 'Seated March',
-    desc: 'Sit tall and lift one knee towards your chest.',
-    mainFocus: 'strength',
-    position: 'sitting',
-    sets: 2,
-    reps: 10,
-  },
 ];
 
 interface Article {
