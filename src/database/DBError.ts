@@ -12,6 +12,7 @@ export const DatabaseNames = {
   monthly: 'monthlyResolution',
   configurations: 'Configurations',
   userconfigs: 'UserConfigs',
+  uploadStatus: 'uploadStatus',
 } as const;
 export type DatabaseName = (typeof DatabaseNames)[keyof typeof DatabaseNames];
 

@@ -1,21 +1,55 @@
-import {openDatabase, type SqliteDatabase} from '@/platform/sqlite';
+import {openDatabase, removeDatabase, type SqliteDatabase} from '@/platform/sqlite';
+import {UploadStatusDB} from './UploadStatusDB';
 
 const FILE_NAME = 'VEXA.db';
+const SCHEMA_VERSION = 1;
 
-/** Keeps the recordings of a camera assessment until they are uploaded. Nothing is recorded yet. */
-export class AssessmentUploads {
+/** The camera assessment's own database. */
+export class AssessmentDatabase {
+  /** There while the database is open. */
+  uploadStatus: UploadStatusDB | undefined;
   private database: SqliteDatabase | undefined;
 
-  /** Never rejects: without it an assessment still works while the phone is online. */
+  /** Opens the database unless it is open. Never rejects: an assessment also works without it. */
   async openConnection(): Promise<void> {
     try {
-      this.database ??= await openDatabase(FILE_NAME, reason =>
-        console.error('The assessment uploads were damaged and begin anew:', reason),
+      const database = await openDatabase(FILE_NAME, reason =>
+        console.error('The assessment database was damaged and begins anew:', reason),
       );
+      prepare(database);
+      this.database = database;
+      this.uploadStatus = new UploadStatusDB(database);
     } catch (error) {
-      console.error('The assessment uploads did not open:', error);
+      console.error('The assessment database did not open:', error);
     }
+  }
+
+  /** Deletes every record. */
+  clearDatabase(): void {
+    this.uploadStatus?.clear();
+  }
+
+  closeConnection(): void {
+    this.database?.close();
+    this.database = undefined;
+    this.uploadStatus = undefined;
+  }
+
+  /** Deletes the whole file, which works on a full disk, too. */
+  async forgetPerson(): Promise<void> {
+    this.closeConnection();
+    await removeDatabase(FILE_NAME);
   }
 }
 
-export const VexaDatabase = new AssessmentUploads();
+function prepare(database: SqliteDatabase): void {
+  const [file] = database.all<{user_version: number}>('PRAGMA user_version');
+  if (file?.user_version !== SCHEMA_VERSION) {
+    database.transaction(() => {
+      database.execute(UploadStatusDB.schema);
+      database.execute(`PRAGMA user_version = ${SCHEMA_VERSION}`);
+    });
+  }
+}
+
+export const VexaDatabase = new AssessmentDatabase();

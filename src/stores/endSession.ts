@@ -7,6 +7,7 @@ import {
   UNSYNCED_API_REQUESTS,
 } from '@/constants/storageKeys';
 import {Database} from '@/database/Database';
+import {VexaDatabase} from '@/database/VexaDatabase';
 import {ApiService} from '@/services/api/ApiService';
 import {FirebaseAuthService} from '@/services/firebase/FirebaseAuthService';
 import {session} from '@/services/session';
@@ -79,6 +80,7 @@ async function clearPhone(leaving: Leaving, openNext?: () => void): Promise<void
     rememberWhoLeft(userId),
     FirebaseAuthService.signOut(),
     Database.forgetPerson(),
+    VexaDatabase.forgetPerson(),
     Database.closeRemoteConnection(),
   ]);
   await AsyncStorage.remove(LEAVING_USER);

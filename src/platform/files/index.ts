@@ -11,46 +11,40 @@ import {
   stopDownload,
   unlink,
 } from '@dr.pogodin/react-native-fs';
+import {SilenceWatch} from '@/utils/SilenceWatch';
 import type {Files} from './types';
 
 /** ms */
-const WATCH_INTERVAL = 1000;
+const PROGRESS_INTERVAL = 1000;
 
 /**
  * iOS repeats a silent background transfer for an hour, and never settles one that broke off and
- * could go on. So it ends here. The silence is counted, not measured: the time that the app spends
- * suspended is none.
+ * could go on. So it ends here.
  */
 async function download(fromUrl: string, toFile: string, readTimeout: number): Promise<number> {
-  let silence = 0;
-  const noteBytes = () => {
-    silence = 0;
-  };
   let breakOff = () => {};
   const broken = new Promise<never>((_, reject) => {
     breakOff = () => reject(new Error('The download broke off'));
+  });
+  const watch = new SilenceWatch(readTimeout, () => {
+    stopDownload(jobId);
+    breakOff();
   });
   const {jobId, promise} = downloadFile({
     fromUrl,
     toFile,
     readTimeout,
     background: true,
-    progressInterval: WATCH_INTERVAL,
-    begin: noteBytes,
-    progress: noteBytes,
+    progressInterval: PROGRESS_INTERVAL,
+    begin: watch.noteSign,
+    progress: watch.noteSign,
     resumable: () => breakOff(),
   });
-  const watch = setInterval(() => {
-    silence += WATCH_INTERVAL;
-    if (silence > readTimeout) {
-      stopDownload(jobId);
-      breakOff();
-    }
-  }, WATCH_INTERVAL);
+  watch.start();
   try {
     return (await Promise.race([promise, broken])).statusCode;
   } finally {
-    clearInterval(watch);
+    watch.stop();
   }
 }
 

@@ -21,6 +21,8 @@ export const settings: BuildSettings = {
   SCHEDULE_CALL: `${world}/pages/schedule`,
   VEXA_BASE_URL: `${world}/assessment`,
   VEXA_CONTENT_BUCKET_URL: `${world}/media/assessment/`,
+  VEXA_RECORDINGS_BUCKET: 'simulated-recordings',
+  VEXA_IDENTITY_POOL_ID: 'us-west-2:00000000-0000-4000-8000-000000000000',
   VEXA_REASSESSMENT_URL: `${world}/pages/reassessment`,
   HYGRAPH_URL: `${world}/content`,
   ORVELLO_SITE_URL: `${world}/pages/orvello`,

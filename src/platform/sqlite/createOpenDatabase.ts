@@ -36,7 +36,13 @@ async function connectTo({connect, settings}: Engine, fileName: string): Promise
     if (result?.quick_check !== 'ok') {
       throw new Error(`${DAMAGED}: ${result?.quick_check}`);
     }
-    return withTransactions(connection);
+    return withTransactions({
+      ...connection,
+      close: () => {
+        openDatabases.delete(fileName);
+        connection.close();
+      },
+    });
   } catch (error) {
     connection.close();
     throw error;

@@ -1,0 +1,261 @@
+import {makeAutoObservable, runInAction} from 'mobx';
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {device} from '@/platform/device';
+import {Logger} from '@/services/logger/Logger';
+import {sleep} from '@/utils/sleep';
+import {unawaited} from '@/utils/unawaited';
+import type {AssessmentTestConfig} from '../configuration/assessmentConfig';
+import {DEFAULT_FAIL_TIMER, Status} from '../constants';
+import {VexaRecoveryService} from '../recovery/VexaRecoveryService';
+import type {MobileTaskRequest, UserDetails} from '../service/mobileTask';
+import {UploadingManager} from '../upload/UploadingManager';
+import type {UploadingStatus} from '../upload/UploadingStatus';
+import {
+  createTestProgress,
+  getSetKey,
+  type SetProgress,
+  type TestProgress,
+  type TestProgressMap,
+} from './testProgress';
+import {UploadCounter, UploadCounterType} from './UploadCounter';
+import {type GivenUserDetails, toUserDetails} from './userDetails';
+
+/** How often a recording is announced to the service again before it is given up. */
+const CREATION_RETRIES = 4;
+
+/** What testers have chosen in place of the camera and the service. */
+interface QaMode {
+  isMocked: boolean;
+  getVideoPath(testKey: string, setIndex: number): string | null | undefined;
+}
+
+/** What has been filmed in the running assessment, how far its upload is, and what the service says. */
+export class AssessmentProgress {
+  userId: string | null = null;
+  userDetails: UserDetails | null = null;
+  assessmentProgress: TestProgressMap = {};
+  /** In the order in which the tests were started. */
+  testKeyArray: string[] = [];
+  readonly uploadedSetsCounter = new UploadCounter();
+  readonly uploadingManager = new UploadingManager();
+  /** Counts how often the record has begun anew. Work of an earlier pass changes nothing. */
+  private pass = 0;
+  /** The newest announcement of each test's recordings, by test key. */
+  private announcements = new Map<string, Promise<unknown>>();
+
+  constructor(private readonly vexaQaModeManager: QaMode) {
+    makeAutoObservable<this, 'vexaQaModeManager' | 'pass' | 'announcements'>(
+      this,
+      {vexaQaModeManager: false, pass: false, announcements: false},
+      {autoBind: true},
+    );
+  }
+
+  /** Also when no test was started. */
+  get allTestsSkipped(): boolean {
+    return this.getSkippedTests().length === this.testKeyArray.length;
+  }
+
+  setUser(userId: string, details: GivenUserDetails): void {
+    this.userId = userId;
+    this.userDetails = toUserDetails(details);
+  }
+
+  initAssessmentProgress(): void {
+    this.pass += 1;
+    this.announcements.clear();
+    this.uploadingManager.cancelAll();
+    this.setAssessmentData({});
+    this.uploadedSetsCounter.reset();
+  }
+
+  startTest(config: AssessmentTestConfig): void {
+    const {testKey} = config;
+    if (this.testKeyArray.includes(testKey)) {
+      return;
+    }
+    this.testKeyArray.push(testKey);
+    this.assessmentProgress[testKey] = createTestProgress(config);
+    unawaited(
+      'The progress of the assessment',
+      VexaRecoveryService.updateAssessmentProgressData(this.assessmentProgress, this.testKeyArray),
+    );
+  }
+
+  startSet(testKey: string, setIndex: number): void {
+    const test = this.assessmentProgress[testKey];
+    if (test?.stage === Status.NONE) {
+      test.stage = Status.STARTED;
+    }
+    this.setStage(testKey, setIndex, Status.STARTED);
+  }
+
+  startSetRecording(testKey: string, setIndex: number): void {
+    this.setStage(testKey, setIndex, Status.RECORDING);
+  }
+
+  /** Takes the recording on its way to the service. Nobody has to wait for it, and it never rejects. */
+  async completeSetRecording(
+    testKey: string,
+    setIndex: number,
+    recordedFile: string,
+  ): Promise<void> {
+    const test = this.assessmentProgress[testKey];
+    const set = test?.sets[setIndex];
+    if (!test || !set) {
+      return;
+    }
+    const file = this.vexaQaModeManager.getVideoPath(testKey, setIndex) ?? recordedFile;
+    set.stage = Status.RECORDING_COMPLETE;
+    set.internalRecordingPath = file;
+    if (this.vexaQaModeManager.isMocked) {
+      return;
+    }
+    const isSamePass = this.trackPass();
+    this.uploadedSetsCounter.update(UploadCounterType.UPLOADING);
+    try {
+      const upload = await this.announceInTurn(test, set, file);
+      const key = upload && (await this.uploadingManager.upload(file, upload));
+      if (!isSamePass()) {
+        return;
+      }
+      runInAction(() => {
+        set.externalRecordingPath = key ?? null;
+      });
+      this.uploadedSetsCounter.update(UploadCounterType.UPLOADED);
+      Logger.log(
+        LogSeverity.INFO,
+        LogTag.VEXA_UPLOADING,
+        QAEvents.COMPLETE_SET_RECORDING_SUCCESS,
+        `complete set recording success, testKey: ${testKey}, testName: ${test.testName} , setId: ${set.setId} `,
+      );
+    } catch (error) {
+      Logger.log(
+        LogSeverity.ERROR,
+        LogTag.VEXA_UPLOADING,
+        QAEvents.COMPLETE_SET_RECORDING_ERROR,
+        `error: ${error}`,
+      );
+    }
+  }
+
+  finishTest(testKey: string): void {
+    const test = this.assessmentProgress[testKey];
+    if (test) {
+      test.status = Status.RECORDING_COMPLETE;
+    }
+  }
+
+  skipTest(testKey: string): void {
+    const test = this.assessmentProgress[testKey];
+    if (test) {
+      test.isSkipped = true;
+      unawaited(
+        'The progress of the assessment',
+        VexaRecoveryService.setAssessmentProgress(this.assessmentProgress),
+      );
+    }
+  }
+
+  getSkippedTests(): string[] {
+    return this.testKeyArray.filter(testKey => this.assessmentProgress[testKey]?.isSkipped);
+  }
+
+  /** "Any_R"; nothing for a set that the test does not have. */
+  getSetSideAspectAsKey(testKey: string, setIndex: number): string | undefined {
+    const set = this.assessmentProgress[testKey]?.sets[setIndex];
+    return set && getSetKey(set);
+  }
+
+  getUploadSetsCounter(): UploadCounter {
+    return this.uploadedSetsCounter;
+  }
+
+  stopUploadCounter(): void {
+    this.uploadedSetsCounter.stop();
+  }
+
+  setAssessmentData(progress: TestProgressMap, testKeys: string[] = []): void {
+    this.setAssessmentProgress(progress);
+    this.setAssessmentTestKeyArr(testKeys);
+  }
+
+  setAssessmentProgress(progress: TestProgressMap): void {
+    this.assessmentProgress = progress;
+  }
+
+  setAssessmentTestKeyArr(testKeys: string[]): void {
+    this.testKeyArray = testKeys;
+  }
+
+  private setStage(testKey: string, setIndex: number, stage: Status): void {
+    const set = this.assessmentProgress[testKey]?.sets[setIndex];
+    if (set) {
+      set.stage = stage;
+    }
+  }
+
+  private trackPass(): () => boolean {
+    const {pass} = this;
+    return () => pass === this.pass;
+  }
+
+  /** The service names a test in its first answer. Further sets of the test wait for that name. */
+  private announceInTurn(
+    test: TestProgress,
+    set: SetProgress,
+    file: string,
+  ): Promise<UploadingStatus | undefined> {
+    const previous = this.announcements.get(test.testKey) ?? Promise.resolve();
+    const isSamePass = this.trackPass();
+    const announcement = previous
+      .catch(() => {})
+      .then(() => this.announce(test, set, file, isSamePass));
+    this.announcements.set(test.testKey, announcement);
+    return announcement;
+  }
+
+  /** Gives nothing when the assessment ends before. */
+  private async announce(
+    test: TestProgress,
+    set: SetProgress,
+    file: string,
+    isSamePass: () => boolean,
+  ): Promise<UploadingStatus | undefined> {
+    for (let retries = 0; isSamePass(); retries += 1) {
+      const upload = await this.uploadingManager.create(file, this.createRequest(test, set));
+      if (upload) {
+        const {test_execution_uuid, repetition_uuid} = upload.mobileTask;
+        runInAction(() => {
+          test.testId = test_execution_uuid ?? test.testId;
+          set.setId = repetition_uuid;
+        });
+        return isSamePass() ? upload : undefined;
+      }
+      if (retries === CREATION_RETRIES) {
+        throw new Error('The service does not take the recording');
+      }
+      await sleep(DEFAULT_FAIL_TIMER * (retries + 1) * 1000);
+    }
+    return undefined;
+  }
+
+  private createRequest(test: TestProgress, set: SetProgress): MobileTaskRequest {
+    const {userId, userDetails} = this;
+    if (!userId || !userDetails) {
+      throw new Error('Nobody is being assessed');
+    }
+    return {
+      user_id: userId,
+      user_details: {...userDetails},
+      mirror_video: device.os === 'ios',
+      status: Status.RECORDING,
+      stage: Status.RECORDING,
+      test_type: test.testKey,
+      test_sub_type: set.side,
+      camera_aspect: set.cameraAspect,
+      test_execution_uuid: test.testId,
+    };
+  }
+}

@@ -1,0 +1,365 @@
+import {makeAutoObservable} from 'mobx';
+import {type QAEvent, QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {Logger} from '@/services/logger/Logger';
+import {getErrorMessage} from '@/utils/getErrorMessage';
+import {type AssessmentConfig, readAssessmentConfig} from '../configuration/assessmentConfig';
+import {Status} from '../constants';
+import type {AssessmentProgress} from '../progress/AssessmentProgress';
+import {getSetKey, type TestProgress} from '../progress/testProgress';
+import {
+  failAllProcessingSets,
+  getAssessmentResults,
+  getAssessmentStatus,
+  getRedoAssessmentConfig,
+} from '../service/endpoints';
+import {inTime} from '../service/inTime';
+import {type AssessmentResult, readLatestResult} from '../service/results';
+import {type AssessmentStatusResponse, readAssessmentStatus} from '../service/status';
+import {AssessmentStatusStates} from './AssessmentStatusStates';
+import {prepareSummaryData} from './prepareSummaryData';
+
+/** How long the analysis of a recording takes that is there already, in ms. */
+export const UPLOADED_SETS_TIME_IN_MS = 20_000;
+/** The same for one that is still on its way. */
+export const UPLOADING_SETS_TIME_IN_MS = 30_000;
+/** The shortest time for an analysis, in ms. */
+export const DEFAULT_TIME_IN_MS = 180_000;
+
+/** Which step of the finish has failed. */
+export const STATUS_MANAGER_ERROR_TYPES = {
+  ACTIVE: 'ACTIVE',
+  RESULTS: 'RESULTS',
+  REDO: 'REDO',
+  ACTIVE_NO_STATUSES: 'ACTIVE_NO_STATUSES',
+} as const;
+type StepName = keyof typeof STATUS_MANAGER_ERROR_TYPES;
+
+/** ms */
+const POLL_PERIOD = 10_000;
+/** So long before the end of the estimated time the analysis is ended. ms */
+const FINISHING_MARGIN = 20_000;
+/** Results come with their pictures. ms */
+const RESULTS_TIMEOUT = 60_000;
+
+/** What the outcome of an assessment is told to. */
+interface Root {
+  assessmentProgress: AssessmentProgress;
+  flowHandler: {
+    assessment: {setAssessmentConfig(config: AssessmentConfig): void};
+    postAssessment: {
+      assessmentResultsObject: AssessmentResult | null;
+      setAssessmentResults(result: AssessmentResult | null): void;
+      setAssessmentSummaryArray(tests: TestProgress[]): void;
+      setIncreaseAnalyzingAnimation(isHurried: boolean): void;
+      setNextScreenType(screen: 'SUMMARY' | 'INSIGHTS'): void;
+    };
+  };
+  refreshResults(userId: string): Promise<void>;
+}
+
+const logSuccess = (event: QAEvent, text: string) =>
+  Logger.log(LogSeverity.INFO, LogTag.VEXA_ANALYZING, event, text);
+
+const logError = (event: QAEvent, error: unknown) =>
+  Logger.log(LogSeverity.ERROR, LogTag.VEXA_ANALYZING, event, `error: ${getErrorMessage(error)}`);
+
+/**
+ * Follows the analysis of the recordings, and decides how the assessment goes on: with its results, with
+ * a redo of the failed sets, or not at all.
+ */
+export class AssessmentStatusManager {
+  interval: ReturnType<typeof setInterval> | undefined;
+  /** The number of the latest tick; -1 while there is no poll. */
+  pollingCounter = -1;
+  abortAssessment = false;
+  didRedo = false;
+  readonly initialStates = new AssessmentStatusStates();
+  readonly redoStates = new AssessmentStatusStates();
+  /** Gathered by the running poll. */
+  readonly progressStates = new AssessmentStatusStates();
+  /** Counts the polls. Answers to an earlier one are dropped. */
+  private poll = 0;
+  /** The poll whose finish has begun. */
+  private finishedPoll = -1;
+  /** The service could not be asked for the outcome, so that nothing is decided. */
+  private hasFinishFailed = false;
+
+  constructor(private readonly rootStore: Root) {
+    makeAutoObservable<this, 'rootStore' | 'poll' | 'finishedPoll' | 'hasFinishFailed'>(
+      this,
+      {
+        interval: false,
+        rootStore: false,
+        poll: false,
+        finishedPoll: false,
+        hasFinishFailed: false,
+      },
+      {autoBind: true},
+    );
+  }
+
+  /** How long the analysis will take, in ms. */
+  get timeToAnalyze(): number {
+    const {uploaded, uploading} = this.progress.getUploadSetsCounter();
+    return Math.max(
+      DEFAULT_TIME_IN_MS,
+      uploaded * UPLOADED_SETS_TIME_IN_MS + uploading * UPLOADING_SETS_TIME_IN_MS,
+    );
+  }
+
+  get shouldAbort(): boolean {
+    return (!this.didRedo && this.progress.allTestsSkipped) || this.abortAssessment;
+  }
+
+  get allSetsUnsuccessful(): boolean {
+    return (
+      !this.didRedo &&
+      (this.initialStates.isAllUnsuccessful || !this.postAssessment.assessmentResultsObject)
+    );
+  }
+
+  get isRedo(): boolean {
+    return this.didRedo;
+  }
+
+  setRedo(didRedo = true): void {
+    this.didRedo = didRedo;
+  }
+
+  start(): void {
+    this.progress.stopUploadCounter();
+    if (this.interval) {
+      return;
+    }
+    this.poll += 1;
+    if (this.hasFinishFailed) {
+      this.hasFinishFailed = false;
+      this.abortAssessment = false;
+      this.postAssessment.setIncreaseAnalyzingAnimation(false);
+    }
+    const {poll, timeToAnalyze} = this;
+    this.interval = setInterval(() => void this.tick(poll, timeToAnalyze), POLL_PERIOD);
+  }
+
+  stop(): void {
+    clearInterval(this.interval);
+    this.interval = undefined;
+    this.pollingCounter = -1;
+  }
+
+  reset(): void {
+    this.stop();
+    this.poll += 1;
+    this.initialStates.reset();
+    this.redoStates.reset();
+    this.progressStates.reset();
+    this.hasFinishFailed = false;
+    this.abortAssessment = false;
+    this.didRedo = false;
+  }
+
+  increasePollingCounter(): number {
+    this.pollingCounter += 1;
+    return this.pollingCounter;
+  }
+
+  /** Copies the verdicts. A test whose verdict is new counts as done from the next call on. */
+  handleStatusResponse(reply: AssessmentStatusResponse): boolean {
+    const {assessmentProgress, testKeyArray} = this.progress;
+    let doneTests = 0;
+    for (const testKey of testKeyArray) {
+      const test = assessmentProgress[testKey];
+      if (!test || test.isSkipped || isFinal(test.status)) {
+        doneTests += 1;
+        continue;
+      }
+      const answer = reply[testKey];
+      if (!answer) {
+        throw new Error(`The status says nothing of ${testKey}`);
+      }
+      test.status = answer.status;
+      for (const set of test.sets) {
+        const verdict = answer.recordings[getSetKey(set)]?.status;
+        if (verdict) {
+          set.status = verdict;
+          this.noteVerdict(verdict);
+        }
+      }
+    }
+    return doneTests === testKeyArray.length;
+  }
+
+  /**
+   * For the moment at which the estimated time is over: ends the analysis and finds the outcome, unless
+   * that has begun. The outcome is there when it resolves.
+   */
+  async finishNow(): Promise<void> {
+    this.stop();
+    if (this.finishedPoll !== this.poll) {
+      await this.onFinishPolling(true);
+    }
+  }
+
+  /** Decides how the assessment goes on. A failure of any step ends it. */
+  async onFinishPolling(active = false): Promise<void> {
+    const {poll} = this;
+    this.finishedPoll = poll;
+    try {
+      if (active) {
+        await this.activelyFinishDataPolling();
+      }
+      await (this.didRedo ? this.redoStatusHandling() : this.initialStatusHandling());
+      this.progressStates.reset();
+      logSuccess(QAEvents.ON_ANALYZING_FINISH_SUCCESS, 'on analyzing finish success');
+    } catch (error) {
+      if (poll !== this.poll) {
+        return;
+      }
+      logError(QAEvents.ON_ANALYZING_FINISH_ERROR, error);
+      this.hasFinishFailed = true;
+      this.abort();
+    }
+    this.postAssessment.setIncreaseAnalyzingAnimation(true);
+  }
+
+  /** Whatever is still processing has failed. */
+  activelyFinishDataPolling(): Promise<void> {
+    return this.takeStep('ACTIVE', async () => {
+      await this.keep(failAllProcessingSets(this.userId));
+      const status = readAssessmentStatus(await this.keep(getAssessmentStatus(this.userId)));
+      this.handleStatusResponse(status);
+      if (!this.handleStatusResponse(status)) {
+        throw new Error(STATUS_MANAGER_ERROR_TYPES.ACTIVE_NO_STATUSES);
+      }
+    });
+  }
+
+  async initialStatusHandling(): Promise<void> {
+    this.initialStates.setStates(this.progressStates);
+    const {isAllSuccessful, isAllUnsuccessful} = this.initialStates;
+    if (isAllSuccessful) {
+      await this.showResults();
+      return;
+    }
+    await this.handleShouldRedo();
+    if (!isAllUnsuccessful) {
+      await this.handleAssessmentResults();
+    }
+    this.postAssessment.setNextScreenType('SUMMARY');
+  }
+
+  async redoStatusHandling(): Promise<void> {
+    this.redoStates.setStates(this.progressStates);
+    if (this.initialStates.isAllUnsuccessful && this.redoStates.isAllUnsuccessful) {
+      this.abort();
+    } else {
+      await this.showResults();
+    }
+  }
+
+  /** Prepares the choice between the results so far and another try of the failed sets. */
+  handleShouldRedo(): Promise<void> {
+    return this.takeStep('REDO', async () => {
+      const {assessmentProgress, testKeyArray} = this.progress;
+      const skippedTests = this.progress.getSkippedTests();
+      const reply = await this.keep(getRedoAssessmentConfig(this.userId, skippedTests));
+      this.rootStore.flowHandler.assessment.setAssessmentConfig(readAssessmentConfig(reply));
+      this.postAssessment.setAssessmentSummaryArray(
+        prepareSummaryData(testKeyArray, assessmentProgress),
+      );
+    });
+  }
+
+  /** False when the service has no results. */
+  handleAssessmentResults(): Promise<boolean> {
+    return this.takeStep('RESULTS', async () => {
+      const reply = await this.keep(getAssessmentResults(this.userId), RESULTS_TIMEOUT);
+      const result = readLatestResult(reply);
+      await this.keep(this.rootStore.refreshResults(this.userId), RESULTS_TIMEOUT);
+      this.postAssessment.setAssessmentResults(result);
+      return result !== null;
+    });
+  }
+
+  private get progress(): AssessmentProgress {
+    return this.rootStore.assessmentProgress;
+  }
+
+  private get postAssessment(): Root['flowHandler']['postAssessment'] {
+    return this.rootStore.flowHandler.postAssessment;
+  }
+
+  private get userId(): string {
+    const {userId} = this.progress;
+    if (!userId) {
+      throw new Error('Nobody is being assessed');
+    }
+    return userId;
+  }
+
+  private async showResults(): Promise<void> {
+    if (await this.handleAssessmentResults()) {
+      this.postAssessment.setNextScreenType('INSIGHTS');
+    } else {
+      this.abort();
+    }
+  }
+
+  private abort(): void {
+    this.abortAssessment = true;
+  }
+
+  private noteVerdict(verdict: Status): void {
+    if (verdict === Status.FAILED) {
+      this.progressStates.setAllSuccessful(false);
+    } else if (verdict === Status.SUCCESSFUL) {
+      this.progressStates.setAllUnsuccessful(false);
+    }
+  }
+
+  /** Asks for the status. Ticks don't wait for each other. */
+  private async tick(poll: number, timeToAnalyze: number): Promise<void> {
+    const time = this.increasePollingCounter() * POLL_PERIOD;
+    const isPolling = () => this.interval !== undefined && poll === this.poll;
+    let isAnalyzed = false;
+    try {
+      const reply = await inTime(getAssessmentStatus(this.userId));
+      if (isPolling()) {
+        isAnalyzed = this.handleStatusResponse(readAssessmentStatus(reply));
+        logSuccess(QAEvents.ON_ANALYZING_POLLING_SUCCESS, 'on analyzing polling success');
+      }
+    } catch (error) {
+      if (isPolling()) {
+        logError(QAEvents.ON_ANALYZING_POLLING_ERROR, error);
+      }
+    }
+    const isTimeUp = timeToAnalyze - time <= FINISHING_MARGIN;
+    if (isPolling() && (isAnalyzed || isTimeUp)) {
+      this.stop();
+      await this.onFinishPolling(!isAnalyzed);
+    }
+  }
+
+  /** Whatever goes wrong in the step, the log names the step alone. */
+  private async takeStep<Result>(name: StepName, step: () => Promise<Result>): Promise<Result> {
+    try {
+      return await step();
+    } catch {
+      throw new Error(STATUS_MANAGER_ERROR_TYPES[name]);
+    }
+  }
+
+  /** Rejects when the answer takes too long, or when it belongs to an earlier poll. */
+  private async keep<Answer>(request: Promise<Answer>, timeout?: number): Promise<Answer> {
+    const {poll} = this;
+    const answer = await inTime(request, timeout);
+    if (poll !== this.poll) {
+      throw new Error('A newer poll has begun');
+    }
+    return answer;
+  }
+}
+
+const isFinal = (status: Status): boolean =>
+  status === Status.SUCCESSFUL || status === Status.FAILED;

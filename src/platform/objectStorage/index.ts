@@ -1,0 +1,21 @@
+import {File, UploadTask} from 'expo-file-system';
+import './subtleCrypto';
+import {type ObjectStorage, REGION} from './types';
+
+export {REGION} from './types';
+
+export const objectStorage: ObjectStorage = {
+  identityUrl: `https://cognito-identity.${REGION}.amazonaws.com/`,
+  getBucketUrl: bucket => `https://${bucket}.s3.${REGION}.amazonaws.com`,
+  putFile: async ({file, toUrl, contentType, onProgress, signal}) => {
+    const upload = new UploadTask(new File(toFileUrl(file)), toUrl, {
+      httpMethod: 'PUT',
+      headers: {'Content-Type': contentType},
+      onProgress: ({bytesSent, totalBytes}) => onProgress(bytesSent, totalBytes),
+      signal,
+    });
+    return (await upload.uploadAsync()).status;
+  },
+};
+
+const toFileUrl = (file: string) => (file.startsWith('/') ? `file://${encodeURI(file)}` : file);

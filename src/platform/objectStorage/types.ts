@@ -1,0 +1,25 @@
+/** Where the storage stands. */
+export const REGION = 'us-west-2';
+
+export interface SentFile {
+  /** A path, with or without "file://". */
+  file: string;
+  /** It says by itself who may write there. */
+  toUrl: string;
+  contentType: string;
+  onProgress: (sentBytes: number, totalBytes: number) => void;
+  signal: AbortSignal;
+}
+
+/** The cloud storage that takes recordings, and whoever gives out the credentials for it. */
+export interface ObjectStorage {
+  /** Answers what a pool of identities is asked. */
+  readonly identityUrl: string;
+  /** Where the objects of a bucket lie, without a last "/". */
+  getBucketUrl(bucket: string): string;
+  /**
+   * Sends a file from disk, whatever its size, and says the answer's status. May go on while the app is
+   * in the background.
+   */
+  putFile(file: SentFile): Promise<number>;
+}
