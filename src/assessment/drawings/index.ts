@@ -1,0 +1,5 @@
+export {BodyMap} from './BodyMap';
+export {CheckYourselfFigure} from './CheckYourselfFigure';
+export * from './cameraBorders';
+export {HumanBodyFigure} from './HumanBodyFigure';
+export * from './pictures';
