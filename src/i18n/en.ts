@@ -399,9 +399,10 @@ export const en = {
   increase_strength: 'Increase Strength',
   back_to_active: 'Back to Active',
   set_foundations_description: 'Learn new movement patterns and establish a regular exercise habit',
-  move_forward_description: 'Build on the basics and move with more ease and confidence',
-  increase_strength_description: 'Strengthen the muscles that support your joints',
-  back_to_active_description: 'Get back to the activities you love and keep up your progress',
+  move_forward_description:
+    'Improve your mobility and control to set the stage for future progress',
+  increase_strength_description: 'Build muscle and increase your strength on the path to recovery',
+  back_to_active_description: 'Perfect your movement and get back to the active life you love',
   percent_completed: '{{percent}}% completed',
   my_first_move: 'My first move',
   training_left: '{{quantityOfWorkouts}} playlists',

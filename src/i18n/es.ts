@@ -404,9 +404,9 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   back_to_active: 'Vuelve a la acción',
   set_foundations_description:
     'Aprende nuevos patrones de movimiento y crea el hábito de ejercitarte',
-  move_forward_description: 'Avanza a partir de lo básico y muévete con más soltura y confianza',
-  increase_strength_description: 'Fortalece los músculos que sostienen tus articulaciones',
-  back_to_active_description: 'Retoma las actividades que te gustan y mantén tu progreso',
+  move_forward_description: 'Mejora tu movilidad y tu control para preparar los próximos avances',
+  increase_strength_description: 'Gana músculo y fuerza en el camino a tu recuperación',
+  back_to_active_description: 'Perfecciona tus movimientos y vuelve a la vida activa que te gusta',
   percent_completed: '{{percent}}% completo',
   my_first_move: 'Mi primer movimiento',
   training_left: '{{quantityOfWorkouts}} listas de reproducción',
