@@ -158,4 +158,5 @@ export const QAEvents = {
   LEGACY_ORVELLO_DATA_MIGRATION_SUCCESS: 'legacy_orvello_data_migration_success',
   PAGE_ERROR: 'page_error',
 } as const;
-export type QAEvent = (typeof QAEvents)[keyof typeof QAEvents];
+/** The camera assessment logs its analytics events, too, each under its own name. */
+export type QAEvent = (typeof QAEvents)[keyof typeof QAEvents] | `znt_${string}`;

@@ -198,6 +198,7 @@ const createTest = (test: Test, media: string, sets = test.sets): AssessmentTest
     side: set[0],
     cameraAspect: set[1],
     icon: `${media}/${test.testKey}/${set.join('_')}.svg`,
+    skippedIcon: `${media}/${test.testKey}/${set.join('_')}_skipped.svg`,
     screens: createScreens(test, set, index === sets.length - 1, media),
   })),
 });

@@ -1,4 +1,5 @@
 import {loadAsync} from 'expo-font';
+import {startVexa} from '@/assessment';
 import {fonts} from '@/assets/fonts';
 import {CLEAR_FILESYSTEM_DEFAULT_DAYS} from '@/constants/appConstants';
 import {Database} from '@/database/Database';
@@ -24,6 +25,7 @@ import {handleAppStateChange} from './logTrackingPermission';
 
 let stopWatchingDays = () => {};
 let stopStores = () => {};
+let stopAssessment = () => {};
 let stopFollowingUser = () => {};
 let stopWatchingAppState = () => {};
 
@@ -51,6 +53,7 @@ export function startApp(store: RootStore): void {
   stopWatchingDays = useOnDayChange.start();
   store.start();
   stopStores = store.stop;
+  stopAssessment = startVexa();
   stopFollowingUser = followUser(store);
   stopWatchingAppState = appState.subscribe(handleAppStateChange);
 }
@@ -59,6 +62,7 @@ export function startApp(store: RootStore): void {
 export function shutDownApp(): void {
   stopWatchingAppState();
   stopFollowingUser();
+  stopAssessment();
   stopStores();
   stopWatchingDays();
   BluetoothService.stop();

@@ -1,4 +1,10 @@
 import {makeAutoObservable, observableRef} from 'mobx';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {Logger} from '@/services/logger/Logger';
+import {unawaited} from '@/utils/unawaited';
+import type {VexaAnalyticEvents} from './vocabulary';
+
+type Properties = Readonly<Record<string, unknown>>;
 
 interface AnalyticsProvider {
   sendEvent(name: string, properties?: Record<string, unknown>): unknown;
@@ -6,15 +12,27 @@ interface AnalyticsProvider {
 
 /** How the camera assessment reports what users do: through the app, which it knows nothing about. */
 class AssessmentAnalytics {
+  /** Until the app has set it, events are only logged. */
   provider: AnalyticsProvider | null = null;
 
   constructor() {
-    makeAutoObservable(this, {provider: observableRef}, {autoBind: true});
+    makeAutoObservable(this, {provider: observableRef, sendEvent: false}, {autoBind: true});
   }
 
   init(provider: AnalyticsProvider): void {
     this.provider = provider;
   }
+
+  /** Also logs the event; `logged` stands in the log in place of the properties. */
+  readonly sendEvent = (
+    event: VexaAnalyticEvents,
+    properties?: Properties,
+    logged = properties,
+  ): void => {
+    Logger.log(LogSeverity.INFO, LogTag.VEXA, event, logged);
+    // A copy: the provider rewrites the texts of what it gets.
+    unawaited(event, this.provider?.sendEvent(event, properties && {...properties}));
+  };
 }
 
 export const VexaAnalytics = new AssessmentAnalytics();

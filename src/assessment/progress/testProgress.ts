@@ -1,5 +1,5 @@
 import type {AssessmentSetConfig, AssessmentTestConfig} from '../configuration/assessmentConfig';
-import {Status} from '../constants';
+import {Status} from '../constants/vocabulary';
 
 /** One recording of a test. */
 export interface SetProgress {

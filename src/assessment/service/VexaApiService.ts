@@ -7,7 +7,7 @@ import {hideRequest} from '@/services/api/exchangeLog';
 import {createClient} from '@/services/api/httpClient';
 import {Logger} from '@/services/logger/Logger';
 import {withTimeout} from '@/utils/withTimeout';
-import {MAX_ASSET_LOADER_RETRY_ATTEMPTS} from '../constants';
+import {MAX_ASSET_LOADER_RETRY_ATTEMPTS} from '../constants/limits';
 import {AssetsLoaderService} from './AssetsLoaderService';
 
 interface RequestOptions {

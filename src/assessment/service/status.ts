@@ -1,7 +1,7 @@
 import {fallback, type InferOutput, looseObject, picklist, record, string} from 'valibot';
 import {readAnswer} from '@/services/api/readAnswer';
 import {orMissing} from '@/utils/shapes';
-import {Status} from '../constants';
+import {Status} from '../constants/vocabulary';
 
 const {SUCCESSFUL, FAILED, PROCESSING} = Status;
 

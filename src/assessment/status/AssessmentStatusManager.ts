@@ -4,7 +4,7 @@ import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Logger} from '@/services/logger/Logger';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {type AssessmentConfig, readAssessmentConfig} from '../configuration/assessmentConfig';
-import {Status} from '../constants';
+import {Status} from '../constants/vocabulary';
 import type {AssessmentProgress} from '../progress/AssessmentProgress';
 import {getSetKey, type TestProgress} from '../progress/testProgress';
 import {

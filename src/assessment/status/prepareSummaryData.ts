@@ -1,4 +1,4 @@
-import {Status} from '../constants';
+import {Status} from '../constants/vocabulary';
 import type {TestProgress, TestProgressMap} from '../progress/testProgress';
 
 const isSuccessful = ({status}: TestProgress) => status === Status.SUCCESSFUL;

@@ -7,9 +7,9 @@ import {
   DEFAULT_FAIL_TIMER,
   MAX_UPLOAD_RETRY_ATTEMPTS,
   RECORDING_FILE_EXTENSION,
-  Status,
   UPDATING_UPLOAD_STATUS_ERROR,
-} from '../constants';
+} from '../constants/limits';
+import {Status} from '../constants/vocabulary';
 import {updateRecording} from '../service/endpoints';
 import {inTime} from '../service/inTime';
 import type {MobileTask} from '../service/mobileTask';

@@ -1,4 +1,5 @@
-import type {Status, UPDATING_UPLOAD_STATUS_ERROR} from '../constants';
+import type {UPDATING_UPLOAD_STATUS_ERROR} from '../constants/limits';
+import type {Status} from '../constants/vocabulary';
 
 type ErrorType = typeof Status.UPLOADING_FAILED | typeof UPDATING_UPLOAD_STATUS_ERROR;
 

@@ -1,0 +1,161 @@
+import {makeAutoObservable, observableRef} from 'mobx';
+import {session} from '@/services/session';
+import {getErrorMessage} from '@/utils/getErrorMessage';
+import {FlowHandler} from '../flow/FlowHandler';
+import {FLOW_PARTS} from '../flow/flowParts';
+import {LatestReply} from '../flow/LatestReply';
+import {AssessmentProgress} from '../progress/AssessmentProgress';
+import type {GivenUserDetails} from '../progress/userDetails';
+import {AssessmentErrorRecovery} from '../recovery/AssessmentErrorRecovery';
+import {AssessmentKillRecoveryManager} from '../recovery/AssessmentKillRecoveryManager';
+import {getAssessmentComparisonResults, getManyAssessmentResults} from '../service/endpoints';
+import {
+  type AssessmentResult,
+  readAssessmentResult,
+  readAssessmentResults,
+} from '../service/results';
+import {VexaApiService} from '../service/VexaApiService';
+import {AssessmentStatusManager} from '../status/AssessmentStatusManager';
+import {VexaQaModeManager} from './VexaQaModeManager';
+
+/** Everything that the camera assessment knows. It reads none of the app's stores. */
+export class VexaRootStore {
+  /** Newest first; null until they have been loaded. */
+  assessmentResults: AssessmentResult[] | null = null;
+  userToken: string | null = null;
+  /** False after a request to the assessment service that failed, until the next answer. */
+  isServerReachable = true;
+  /** Whom the app has named; testers may be assessed as somebody else. */
+  visitor: {userId: string; userDetails: GivenUserDetails} | null = null;
+  private resultsOwner: string | null = null;
+  private readonly resultReplies = new LatestReply();
+
+  // In this order: one may read those above it while it is built.
+  readonly vexaQaModeManager: VexaQaModeManager = new VexaQaModeManager(this);
+  readonly assessmentStatusManager: AssessmentStatusManager = new AssessmentStatusManager(this);
+  readonly assessmentKillRecoveryManager = new AssessmentKillRecoveryManager(this);
+  readonly flowHandler = new FlowHandler(() => this.setServerReachable(false));
+  readonly assessmentProgress = new AssessmentProgress(this.vexaQaModeManager);
+  readonly assessmentErrorRecovery: AssessmentErrorRecovery = new AssessmentErrorRecovery(this);
+
+  constructor() {
+    makeAutoObservable<this, 'resultsOwner' | 'resultReplies'>(
+      this,
+      {
+        assessmentResults: observableRef,
+        visitor: observableRef,
+        resultsOwner: false,
+        resultReplies: false,
+        vexaQaModeManager: false,
+        assessmentStatusManager: false,
+        assessmentKillRecoveryManager: false,
+        flowHandler: false,
+        assessmentProgress: false,
+        assessmentErrorRecovery: false,
+      },
+      {autoBind: true},
+    );
+    VexaApiService.addServerListener(this.setServerReachable);
+  }
+
+  get authToken(): string | null {
+    return this.userToken;
+  }
+
+  /** Gives back how to stop. */
+  start(): () => void {
+    return session.onEnd(this.forgetUser);
+  }
+
+  /** Begins an assessment. Nothing of an earlier one is left. */
+  init(userId: string, userDetails: GivenUserDetails): void {
+    this.visitor = {userId, userDetails};
+    this.setUserInformation(userId, userDetails);
+    // What is asked for here arrives after the reset below, which leaves it alone.
+    this.flowHandler.clearConfig();
+    this.setAssessmentConfig();
+    this.assessmentKillRecoveryManager.recover(userId);
+  }
+
+  reset(): void {
+    this.flowHandler.reset();
+    this.assessmentProgress.initAssessmentProgress();
+    this.assessmentStatusManager.reset();
+    this.assessmentKillRecoveryManager.reset();
+  }
+
+  /** Asks which tests everybody does. */
+  setAssessmentConfig(): void {
+    void this.flowHandler.requestConfig();
+  }
+
+  setUserInformation(userId: string, userDetails: GivenUserDetails): void {
+    this.assessmentProgress.setUser(userId, userDetails);
+  }
+
+  /** Never rejects. After a failure the earlier results of the same person stay. */
+  async refreshResults(userId: string): Promise<void> {
+    if (userId !== this.resultsOwner) {
+      this.forgetResults();
+      this.resultsOwner = userId;
+    }
+    try {
+      await this.resultReplies.take(getManyAssessmentResults(userId), reply => {
+        this.assessmentResults = readAssessmentResults(reply);
+      });
+    } catch (error) {
+      console.warn(`The results were not refreshed: ${getErrorMessage(error)}`);
+    }
+  }
+
+  /** The results, with one of them compared with another. Nothing after a failure. */
+  async getAssessmentComparisonResults(
+    battery: string,
+    otherBattery: string,
+  ): Promise<AssessmentResult[] | undefined> {
+    try {
+      const compared = readAssessmentResult(
+        await getAssessmentComparisonResults(battery, otherBattery),
+      );
+      return (this.assessmentResults ?? []).map(result =>
+        result.battery === battery ? compared : result,
+      );
+    } catch (error) {
+      console.warn(`The results were not compared: ${getErrorMessage(error)}`);
+      return undefined;
+    }
+  }
+
+  /**
+   * Requests that are repeated by themselves don't end a recording when one of them fails:
+   * `isRepeated`.
+   */
+  setServerReachable(isReachable: boolean, isRepeated = false): void {
+    const isRecording = this.flowHandler.currentFlowPart === FLOW_PARTS.ASSESSMENT;
+    if (isReachable || !isRepeated || !isRecording) {
+      this.isServerReachable = isReachable;
+    }
+  }
+
+  setAuthToken(token: string | null): void {
+    this.userToken = token;
+    VexaApiService.setAuthToken(token);
+  }
+
+  private forgetResults(): void {
+    this.assessmentResults = null;
+    this.resultsOwner = null;
+    this.resultReplies.dropOpen();
+  }
+
+  private forgetUser(): void {
+    this.reset();
+    this.flowHandler.clearConfig();
+    this.assessmentErrorRecovery.stopProbing();
+    this.assessmentProgress.userId = null;
+    this.assessmentProgress.userDetails = null;
+    this.visitor = null;
+    this.forgetResults();
+    this.setAuthToken(null);
+  }
+}
