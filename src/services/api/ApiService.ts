@@ -5,7 +5,6 @@ import {ErrorCodes} from '@/constants/apiConstants';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {AUTH_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
-import {MobileDevice} from '@/services/device/MobileDevice';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
@@ -30,7 +29,7 @@ export interface RequestOptions {
   params?: object;
   /** ms */
   timeout?: number;
-  /** Without internet the request is kept, and sent once there is some. */
+  /** The request is kept until the server has answered it, and goes out again if need be. */
   isInternetRetry?: boolean;
   /** Sends the keys of the body as they are. */
   doNotTransform?: boolean;
@@ -60,6 +59,9 @@ const SHORTEST_TOKEN_LIFE = 60_000;
 
 /** The user requests convert their keys themselves: some of these keys keep their names. */
 const convertsOwnKeys = (url = '') => url.includes('/user');
+
+/** The same request would be refused again, also later and with a new token. */
+const isFinalRefusal = (status = 500) => status < 500 && status !== ErrorCodes.UNAUTHORIZED;
 
 /** The app's one client of the backend. */
 export class RestClient {
@@ -170,7 +172,7 @@ export class RestClient {
     if (config.data && !config.doNotTransform && !convertsOwnKeys(config.url)) {
       config.data = convertDataKeys(config.data, toSnakeCaseKeys);
     }
-    if (config.isInternetRetry && !config.isRepeated && !MobileDevice.isConnectedToInternet) {
+    if (config.isInternetRetry && !config.isRepeated) {
       const {method, url, data, params, timeout} = config;
       config.queuedTaskId = this.requestRetryService.addTask({method, url, data, params, timeout});
     }
@@ -205,7 +207,7 @@ export class RestClient {
     const {code, config, response} = error;
     const isUnreachable = code === AxiosError.ERR_NETWORK;
     this.showFailure(isUnreachable);
-    this.settleQueuedTask(config, false);
+    this.settleQueuedTask(config, isFinalRefusal(response?.status));
     this.serverCallback?.(!isUnreachable);
     const endsSession =
       response?.status === ErrorCodes.UNAUTHORIZED_USER ||
@@ -288,9 +290,9 @@ export class RestClient {
     }
   }
 
-  private settleQueuedTask(config: {queuedTaskId?: string} | undefined, isDelivered: boolean) {
+  private settleQueuedTask(config: {queuedTaskId?: string} | undefined, isAnswered: boolean) {
     if (config?.queuedTaskId) {
-      this.requestRetryService.settleFirstSend(config.queuedTaskId, isDelivered);
+      this.requestRetryService.settleFirstSend(config.queuedTaskId, isAnswered);
     }
   }
 

@@ -158,3 +158,16 @@ test('a refused request stays and is offered again, while the others go on', asy
   await settle();
   expect(received()).toEqual([[{playlist_id: 1}]]);
 });
+
+test.each([
+  ['a failing server', {status: 503}, 2],
+  ['an answer that gets lost', {isAnswerLost: true}, 2],
+  ['a refusal', {status: 400}, 1],
+])('feedback made online meets %s', async (_, fault, times) => {
+  const client = startApp('ana', 'token');
+  testWorld.faults = {'*': {status: 200}, [`POST ${FEEDBACK}`]: {...fault, isOnce: true}};
+  expect(await sendFeedback(client, 1)).toBe('failed');
+  await settle();
+  expect(received()).toHaveLength(times);
+  expect(await AsyncStorage.get(UNSYNCED_API_REQUESTS)).toEqual({});
+});

@@ -32,8 +32,9 @@ const taskShape: GenericSchema<unknown, Task> = looseObject({
 });
 
 /**
- * Requests that were made without internet. They outlive the app's run, and are sent once the phone
- * is online and the person who made them is signed in.
+ * Requests that the server has not answered: there was no internet, it took too long, or it failed.
+ * They outlive the app's run, and are sent once the phone is online and the person who made them is
+ * signed in.
  */
 export class RequestRetryService {
   /** By id, oldest first. */
@@ -71,14 +72,14 @@ export class RequestRetryService {
     return id;
   }
 
-  /** The first send often succeeds after all: "no internet" can also mean "not known yet". */
-  settleFirstSend(id: string, isDelivered: boolean): void {
+  /** Most first sends succeed, some also without internet: that can mean "not known yet". */
+  settleFirstSend(id: string, isAnswered: boolean): void {
     this.firstSends.delete(id);
-    if (isDelivered) {
+    if (isAnswered) {
       delete this.tasks[id];
       void this.save();
     } else if (MobileDevice.isConnectedToInternet) {
-      // The phone came back online meanwhile, and that pass left this request alone.
+      // The phone may have come online meanwhile, and that pass left this request alone.
       void this.retryTasks();
     }
   }
