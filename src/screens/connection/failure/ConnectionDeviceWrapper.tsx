@@ -1,5 +1,7 @@
+import {useIsFocused} from '@react-navigation/native';
 import {observer} from 'mobx-react-lite';
-import {type ReactNode, useEffect, useEffectEvent} from 'react';
+import {type ReactNode, useEffect, useEffectEvent, useState} from 'react';
+import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import {useStore} from '@/stores/useStore';
 import {unawaited} from '@/utils/unawaited';
@@ -23,6 +25,9 @@ interface ConnectionDeviceWrapperProps {
   onPopupVisible?: () => void;
   onContactSupport?: () => void;
 }
+
+/** ms after which the user is asked again, when a search was called off. */
+const REMINDER_DELAY = 3000;
 
 const openContactPage = () => navigationRef.navigate('SettingsStack', {screen: 'ContactUs'});
 
@@ -62,10 +67,13 @@ export const ConnectionDeviceWrapper = observer(function ConnectionDeviceWrapper
     }
   };
 
+  const exerciseWithSensor = hasSensor && !exerciseIsWithoutSensor;
+  const [reminders, setReminders] = useState(0);
   const input = {
     isConnected,
+    reminders,
     connectAttempts: peripheralStore.connectAttempts,
-    exerciseWithSensor: hasSensor && !exerciseIsWithoutSensor,
+    exerciseWithSensor,
     screenName,
     take,
   };
@@ -82,6 +90,25 @@ export const ConnectionDeviceWrapper = observer(function ConnectionDeviceWrapper
       reportPopup();
     }
   }, [isPopupVisible]);
+
+  // No search follows when the user leaves a missing permission as it is.
+  const isLeftAlone =
+    useIsFocused() &&
+    exerciseWithSensor &&
+    !isConnected &&
+    !isPopupVisible &&
+    !peripheralStore.isTryingToConnect &&
+    !peripheralStore.dfuManager.isInDfu;
+  useEffect(() => {
+    if (isLeftAlone) {
+      const timer = setInterval(() => {
+        if (ModalQueueService.first === undefined) {
+          setReminders(count => count + 1);
+        }
+      }, REMINDER_DELAY);
+      return () => clearInterval(timer);
+    }
+  }, [isLeftAlone]);
 
   const [notConnected, stillNotConnected, restart] = steps;
   return (

@@ -12,6 +12,8 @@ export interface ExerciseSituation {
   /** Searches that have failed. */
   connectAttempts: number;
   exerciseWithSensor: boolean;
+  /** How often the page has found that nobody searches any more and nobody asks. */
+  reminders: number;
 }
 
 type ExerciseStep = LadderStep<ExerciseSituation> & {offer: LadderOffer};
@@ -31,7 +33,7 @@ export const exerciseLadder = {
     displayName: 'ConnectionErrorOne',
     isDue: situation => lacksSensor(situation) && situation.connectAttempts === ZERO_ATTEMPTS,
     // Not when the count of failures begins anew: the user has seen the dialog.
-    askedAt: ['isConnected'],
+    askedAt: ['isConnected', 'reminders'],
     offer: tryOrGoWithout,
   },
   stillNotConnected: {
@@ -40,14 +42,14 @@ export const exerciseLadder = {
       lacksSensor(situation) &&
       situation.connectAttempts > ZERO_ATTEMPTS &&
       situation.connectAttempts < THREE_FAILED_CONNECT_ATTEMPTS,
-    askedAt: ['isConnected', 'connectAttempts'],
+    askedAt: ['isConnected', 'connectAttempts', 'reminders'],
     offer: tryOrGoWithout,
   },
   restart: {
     displayName: 'ConnectionErrorThree',
     isDue: situation =>
       lacksSensor(situation) && situation.connectAttempts >= THREE_FAILED_CONNECT_ATTEMPTS,
-    askedAt: ['isConnected', 'connectAttempts'],
+    askedAt: ['isConnected', 'connectAttempts', 'reminders'],
     offer: {
       first: exerciseWithoutSensor('retry', 'withoutSensor'),
       second: contactSupport,

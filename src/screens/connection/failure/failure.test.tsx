@@ -122,6 +122,21 @@ describe('an exercise', () => {
     expect(readDialog()).toEqual([]);
   });
 
+  test('asks again when no search came of it', async () => {
+    await render(createPage(false));
+    await passTime(1000);
+    await press('Try again');
+    expect(readDialog()).toEqual([]);
+    // The missing permission is what the user is asked about first.
+    ModalQueueService.add('LocationError');
+    await passTime(10_000);
+    expect(readDialog()).toEqual([]);
+    ModalQueueService.remove('LocationError');
+    await passTime(3000);
+    await passTime(1000);
+    expect(readDialog()).toContain('Sensor not connected');
+  });
+
   test('asks nobody who has no sensor, and for none that it doesn’t need', async () => {
     await render(createPage(false, true));
     await passTime(1000);
