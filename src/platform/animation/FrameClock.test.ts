@@ -31,3 +31,15 @@ test('a loop goes on until something takes its place', () => {
   expect(clock.frame).toBe(3);
   expect(onFinish.mock.calls).toEqual([[true]]);
 });
+
+test('a paused loop goes on from where it was, and repeats whole', () => {
+  clock.play({from: 0, to: 100, framesPerMs: 0.01, isLoop: true});
+  jest.advanceTimersByTime(6000);
+  clock.pause();
+  jest.advanceTimersByTime(60_000);
+  expect(clock.frame).toBeCloseTo(60, -1);
+  clock.resume();
+  jest.advanceTimersByTime(8000);
+  expect(clock.frame).toBeCloseTo(40, -1);
+  expect(onFinish).not.toHaveBeenCalled();
+});

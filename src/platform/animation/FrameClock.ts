@@ -10,32 +10,38 @@ export class FrameClock {
   frame = 0;
   /** The pending next step of a play. */
   private request: number | undefined;
+  private current: Play | undefined;
+  private startedAt = 0;
+  /** ms that the play had gone on when it was paused. */
+  private pausedAfter: number | undefined;
 
   constructor(
     private readonly draw: (frame: number) => void,
     private readonly onFinish: (isCancelled: boolean) => void,
   ) {}
 
-  play({from, to, framesPerMs, isLoop}: Play): void {
+  play(play: Play): void {
     this.cancel();
-    const length = Math.abs(to - from);
-    const direction = Math.sign(to - from);
-    let startedAt = Date.now();
+    this.current = play;
+    this.startedAt = Date.now();
+    this.moveTo(play.from);
+    this.request = requestAnimationFrame(this.step);
+  }
 
-    const step = () => {
-      const passed = (Date.now() - startedAt) * framesPerMs;
-      if (passed < length || (isLoop && length > 0)) {
-        startedAt += passed < length ? 0 : length / framesPerMs;
-        this.moveTo(from + direction * (passed % length));
-        this.request = requestAnimationFrame(step);
-      } else {
-        this.request = undefined;
-        this.moveTo(to);
-        this.onFinish(false);
-      }
-    };
-    this.moveTo(from);
-    this.request = requestAnimationFrame(step);
+  pause(): void {
+    if (this.request !== undefined) {
+      this.stop();
+      this.pausedAfter = Date.now() - this.startedAt;
+    }
+  }
+
+  /** Goes on with what was paused. */
+  resume(): void {
+    if (this.pausedAfter !== undefined) {
+      this.startedAt = Date.now() - this.pausedAfter;
+      this.pausedAfter = undefined;
+      this.request = requestAnimationFrame(this.step);
+    }
   }
 
   /** Stands still at the frame. */
@@ -52,9 +58,29 @@ export class FrameClock {
     }
   }
 
+  private readonly step = (): void => {
+    if (!this.current) {
+      return;
+    }
+    const {from, to, framesPerMs, isLoop} = this.current;
+    const length = Math.abs(to - from);
+    const passed = (Date.now() - this.startedAt) * framesPerMs;
+    if (passed < length || (isLoop && length > 0)) {
+      this.startedAt += passed < length ? 0 : length / framesPerMs;
+      this.moveTo(from + Math.sign(to - from) * (passed % length));
+      this.request = requestAnimationFrame(this.step);
+    } else {
+      this.request = undefined;
+      this.moveTo(to);
+      this.onFinish(false);
+    }
+  };
+
   private cancel(): void {
-    if (this.request !== undefined) {
-      this.stop();
+    const isUnderWay = this.request !== undefined || this.pausedAfter !== undefined;
+    this.stop();
+    this.pausedAfter = undefined;
+    if (isUnderWay) {
       this.onFinish(true);
     }
   }

@@ -46,6 +46,8 @@ export function SimulatedAnimation({
     play: (startFrame, endFrame) =>
       startFrame === undefined || endFrame === undefined ? playRest() : play(startFrame, endFrame),
     reset: () => clock.show(0),
+    pause: () => clock.pause(),
+    resume: () => clock.resume(),
   }));
 
   useEffect(() => {

@@ -22,6 +22,8 @@ export const Animation = ({
   useImperativeHandle(ref, () => ({
     play: (startFrame, endFrame) => view.current?.play(startFrame, endFrame),
     reset: () => view.current?.reset(),
+    pause: () => view.current?.pause(),
+    resume: () => view.current?.resume(),
   }));
 
   // The native view takes a missing progress for 0 and would jump there in the middle of a play.

@@ -31,6 +31,9 @@ export interface AnimationHandle {
   play(startFrame?: number, endFrame?: number): void;
   /** Back to the first frame, and still. */
   reset(): void;
+  pause(): void;
+  /** Plays on after a pause. */
+  resume(): void;
 }
 
 interface ColorFilter {
