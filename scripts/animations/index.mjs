@@ -2,6 +2,7 @@
 import {mkdir, writeFile} from 'node:fs/promises';
 import {dirname} from 'node:path';
 import {testAnimations, testIcons} from './assessment.mjs';
+import {dancing, wellDone} from './celebration.mjs';
 import {confetti} from './confetti.mjs';
 import {connecting} from './connecting.mjs';
 import {exercises} from './exercises.mjs';
@@ -9,6 +10,7 @@ import {firmware, firmwareFailed, firmwareProgress} from './firmware.mjs';
 import {overview} from './overview.mjs';
 import {person} from './person.mjs';
 import {phoneVerification, phoneVerified} from './phoneVerification.mjs';
+import {placements} from './placement.mjs';
 import {slouch, zuzStates} from './postureFigure.mjs';
 import {range} from './range.mjs';
 import {spinner} from './spinner.mjs';
@@ -18,6 +20,7 @@ import {vibrationTimer} from './vibrationTimer.mjs';
 const FILES = {
   'src/assets/animations/confetti.lottie.json': confetti,
   'src/assets/animations/connecting.lottie.json': connecting,
+  'src/assets/animations/dancing.lottie.json': dancing,
   'src/assets/animations/firmware.lottie.json': firmware,
   'src/assets/animations/firmwareFailed.lottie.json': firmwareFailed,
   'src/assets/animations/firmwareProgress.lottie.json': firmwareProgress,
@@ -30,11 +33,15 @@ const FILES = {
   'src/assets/animations/spinner.lottie.json': spinner,
   'src/assets/animations/vibrationTimer.lottie.json': vibrationTimer,
   'src/assets/animations/zuzStates.lottie.json': zuzStates,
+  'src/assets/animations/wellDone.lottie.json': wellDone,
   'simulator/media/person.lottie.json': person,
   'src/brands/orvello/assets/splash.lottie.json': createSplash('orvello'),
   'src/brands/razareruvad/assets/splash.lottie.json': createSplash('razareruvad'),
 };
 
+for (const [place, content] of Object.entries(placements)) {
+  FILES[`src/assets/animations/placement/${place}.lottie.json`] = content;
+}
 for (const [code, files] of Object.entries(exercises)) {
   for (const [use, content] of Object.entries(files)) {
     FILES[`simulator/media/exercises/${code}/${use}.json`] = content;

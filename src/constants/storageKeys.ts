@@ -22,8 +22,10 @@ export const LAST_PLAYLIST_FINISHED = 'LAST_PLAYLIST_FINISHED';
 /** Index of the cached media files, by the MD5 of their address. */
 export const ASSETS_CACHE_STORAGE_KEY = 'ASSETS_CACHE_STORAGE_KEY';
 export const CARE_PLAN_STATUS_KEY = 'CARE_PLAN_STATUS_KEY';
-/** Requests made offline, waiting to be sent. */
+/** Requests that the server has not answered yet. */
 export const UNSYNCED_API_REQUESTS = 'UNSYNCED_API_REQUESTS';
+/** Notes to the coach that the chat has not taken yet, each with its writer. */
+export const COACH_NOTES = 'COACH_NOTES';
 export const POSTURE_GOAL_TRAINING = 'POSTURE_GOAL_TRAINING';
 /** Which weekly tip is shown and since which day. */
 export const POSTURE_WEEKLY_TIPS = 'POSTURE_WEEKLY_TIPS';

@@ -664,11 +664,7 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   coming_my_plan_switch:
     'Cuando una nueva evaluación sugiera otro plan, podrás elegir aquí entre los dos.',
   coming_plan_details: 'Aquí te explicaremos las fases de tu plan.',
-  coming_exercise_instruction: 'Un vídeo corto te mostrará el ejercicio antes de empezar.',
   coming_training: 'Aquí la app contará tus repeticiones mientras te ejercitas.',
-  coming_education: 'Aquí verás lecciones cortas sobre el dolor y el movimiento.',
-  coming_workout_success: 'Aquí te felicitaremos al final de cada entrenamiento.',
-  coming_sensor_placement: 'Una imagen te mostrará dónde va el sensor en los próximos ejercicios.',
   coming_teloria_assessment:
     'La cámara de tu teléfono verá cómo te mueves y te dirá en qué trabajar.',
   coming_teloria_assessment_stats:

@@ -17,17 +17,17 @@ export const PlanDetails = screen(() => import('@/screens/carePlan/PlanDetails')
 
 // Workout
 export const ExerciseInstruction = screen(
-  () => import('@/screens/workout/ExerciseInstruction'),
+  () => import('@/screens/workout/demo/ExerciseInstruction'),
   'ExerciseInstruction',
 );
 export const Training = screen(() => import('@/screens/workout/Training'), 'Training');
-export const Education = screen(() => import('@/screens/workout/Education'), 'Education');
+export const Education = screen(() => import('@/screens/workout/education/Education'), 'Education');
 export const WorkoutSuccess = screen(
-  () => import('@/screens/workout/WorkoutSuccess'),
+  () => import('@/screens/workout/summary/WorkoutSuccess'),
   'WorkoutSuccess',
 );
 export const SensorPlacement = screen(
-  () => import('@/screens/workout/SensorPlacement'),
+  () => import('@/screens/workout/placement/SensorPlacement'),
   'SensorPlacement',
 );
 

@@ -8,6 +8,7 @@ import {Database} from '@/database/Database';
 import {changeLanguage} from '@/i18n/i18n';
 import {type AppStateName, appState} from '@/platform/appState';
 import {ChatService} from '@/services/chat/ChatService';
+import {CoachNotes} from '@/services/chat/CoachNotes';
 import {Logger} from '@/services/logger/Logger';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import {getCurrentRouteName} from '@/services/navigation/navigationUtils';
@@ -100,6 +101,13 @@ export function followUser(store: RootStore): () => void {
     }
   };
 
+  const sendNotesToCoach = (): void => {
+    const userId = userStore.currentUser?.userId;
+    if (userId) {
+      void CoachNotes.deliver(String(userId));
+    }
+  };
+
   const askForPhone = (): void => {
     if (userStore.currentUser) {
       unawaited('Phone verification', redirectToPhoneVerification(store));
@@ -131,6 +139,7 @@ export function followUser(store: RootStore): () => void {
     () => [userStore.currentUser],
     () => legacyData.startIfDue(),
   );
+  whenever(() => [userStore.currentUser?.userId, ChatService.listIsReady], sendNotesToCoach);
   whenever(
     () => [store.language],
     () => unawaited('Language', changeLanguage(store.language)),

@@ -1,0 +1,64 @@
+import {COMING_UP_AUDIO_TIMEOUT} from '@/constants/trainingConstants';
+import {AudioService} from '@/services/audio/AudioService';
+import {playAndWait} from '@/services/audio/playAndWait';
+
+type Cue = string | null | undefined;
+
+/** Speaks the cues of a demonstration one after the other. A missing one holds nothing up. */
+export class DemoCues {
+  private cues: readonly Cue[] = [];
+  /** The next cue, or the one that plays. */
+  private index = 0;
+  private hasBegun = false;
+  private timer: ReturnType<typeof setTimeout> | undefined;
+  private turn = new AbortController();
+
+  /** From the first cue, after a moment. */
+  start(cues: readonly Cue[]): void {
+    this.stop();
+    this.cues = cues;
+    this.timer = setTimeout(this.resume, COMING_UP_AUDIO_TIMEOUT);
+  }
+
+  pause(): void {
+    this.hold();
+    this.control(url => AudioService.pause(url));
+  }
+
+  /** Goes on with the cue that was paused; one that had yet to begin does so now. */
+  readonly resume = (): void => {
+    this.hold();
+    void this.speak(this.turn);
+  };
+
+  stop(): void {
+    this.hold();
+    this.control(url => AudioService.stop(url));
+    this.index = 0;
+    this.hasBegun = false;
+  }
+
+  /** Nothing follows by itself any more. */
+  private hold(): void {
+    clearTimeout(this.timer);
+    this.turn.abort();
+    this.turn = new AbortController();
+  }
+
+  private control(work: (url: string) => Promise<unknown>): void {
+    const url = this.cues[this.index];
+    if (url && this.hasBegun) {
+      void work(url);
+    }
+  }
+
+  private async speak({signal}: AbortController): Promise<void> {
+    while (this.index < this.cues.length) {
+      const isResumed = this.hasBegun;
+      this.hasBegun = true;
+      await playAndWait(this.cues[this.index], {isResumed, signal});
+      this.index += 1;
+      this.hasBegun = false;
+    }
+  }
+}

@@ -1,0 +1,50 @@
+import {useEffect, useEffectEvent, useRef, useState} from 'react';
+import {Animated, Easing} from 'react-native';
+import {MS_IN_SEC} from '@/constants/appConstants';
+import {DEMO_ANIMATION_VALUE, DEMO_TIMER} from '@/constants/trainingConstants';
+
+interface StartBarOptions {
+  /** False empties the bar. */
+  isStarted: boolean;
+  isPaused: boolean;
+  /** The bar is full. */
+  onAnimationDone: () => void;
+}
+
+const DURATION = DEMO_TIMER * MS_IN_SEC;
+
+/** Fills a bar evenly, as long as it is not paused. */
+export function useStartBar({isStarted, isPaused, onAnimationDone}: StartBarOptions) {
+  const [progress] = useState(() => new Animated.Value(0));
+  const [round, setRound] = useState(0);
+  /** ms of this round that are over */
+  const elapsed = useRef(0);
+  const finish = useEffectEvent(onAnimationDone);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each round begins with an empty bar
+  useEffect(() => {
+    elapsed.current = 0;
+    progress.setValue(0);
+  }, [progress, isStarted, round]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each round runs anew
+  useEffect(() => {
+    if (!isStarted || isPaused) {
+      return;
+    }
+    const startedAt = performance.now();
+    const run = Animated.timing(progress, {
+      toValue: DEMO_ANIMATION_VALUE,
+      duration: Math.max(DURATION - elapsed.current, 0),
+      easing: Easing.linear,
+      useNativeDriver: true,
+    });
+    run.start(({finished}) => finished && finish());
+    return () => {
+      run.stop();
+      elapsed.current += performance.now() - startedAt;
+    };
+  }, [progress, isStarted, isPaused, round]);
+
+  return {progress, replay: () => setRound(count => count + 1)};
+}

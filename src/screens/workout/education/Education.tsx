@@ -1,0 +1,58 @@
+import {useRef, useState} from 'react';
+import {type StoreProps, withStores} from '@/components/hocs/withStores';
+import {AnalyticScreens} from '@/constants/brandAnalytics';
+import {NavigationOptions} from '@/constants/navigationOptions';
+import {EducationType, PlaylistItemType} from '@/constants/playlistConstants';
+import type {EducationRecord} from '@/database/playlistSchemas';
+import {goToHomeTab} from '@/services/navigation/navigationUtils';
+import type {CarePlanStore} from '@/stores/carePlan/CarePlanStore';
+import {unawaited} from '@/utils/unawaited';
+import {WorkoutSummaryWrapper} from '../summary/WorkoutSummaryWrapper';
+import {TrainingAnalytics} from '../TrainingAnalytics';
+import {useWorkout} from '../useWorkout';
+import {useWorkoutItem, useWorkoutParams} from '../useWorkoutItem';
+import {EducationArticle} from './EducationArticle';
+import {EducationVideo} from './EducationVideo';
+
+export const Education = withStores(function Education({store}: StoreProps) {
+  const item = useWorkoutItem();
+  return item && 'items' in item ? (
+    <Lesson carePlanStore={store.carePlanStore} lesson={item} />
+  ) : null;
+});
+
+/** One lesson of a playlist. After the last item the workout ends, after any other it goes on. */
+function Lesson({carePlanStore, lesson}: {carePlanStore: CarePlanStore; lesson: EducationRecord}) {
+  const {playlistId = 0, playlistLength = 0} = useWorkoutParams();
+  const {next} = useWorkout();
+  const [isSummaryVisible, setIsSummaryVisible] = useState(false);
+  const isOver = useRef(false);
+  const analytics = new TrainingAnalytics(lesson, AnalyticScreens.exerciseEducation);
+
+  /** What was finished can't be skipped any more. */
+  const end = (report: () => void) => () => {
+    if (isOver.current) {
+      return;
+    }
+    isOver.current = true;
+    report();
+    carePlanStore.setIsDone(PlaylistItemType.EDUCATIONAL, undefined, lesson.id);
+    if (lesson.ordinal === playlistLength) {
+      setIsSummaryVisible(true);
+    } else {
+      unawaited('The next item was not opened', next(NavigationOptions.replace, goToHomeTab));
+    }
+  };
+
+  const View = lesson.type === EducationType.VIDEO ? EducationVideo : EducationArticle;
+  return (
+    <WorkoutSummaryWrapper isVisible={isSummaryVisible} playlistId={playlistId}>
+      <View
+        onEducationComplete={end(analytics.completeEducation)}
+        onEducationSkip={end(analytics.skipEducation)}
+        playlistItem={lesson}
+        playlistLength={playlistLength}
+      />
+    </WorkoutSummaryWrapper>
+  );
+}

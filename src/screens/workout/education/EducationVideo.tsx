@@ -1,0 +1,103 @@
+import {useState} from 'react';
+import {StatusBar, StyleSheet, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {Loader} from '@/components/atoms/Loader';
+import {EducationHeader} from '@/components/headers/EducationHeader';
+import {LazyAsset} from '@/components/media/assets/LazyAsset';
+import {AnalyticEducationType} from '@/constants/analyticValues';
+import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import {LogEventProps} from '@/constants/logEventProps';
+import {type QAEvent, QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {Analytics} from '@/services/analytics/Analytics';
+import {Logger} from '@/services/logger/Logger';
+import {colors} from '@/theme/colors';
+import {useSoundOnce} from '../useSoundOnce';
+import type {LessonViewProps} from './LessonViewProps';
+
+/** ms */
+const SOUND_DELAY = 750;
+
+/** A film, after a few spoken words if the lesson has some. */
+export function EducationVideo({
+  playlistItem,
+  playlistLength,
+  onEducationSkip,
+  onEducationComplete,
+}: LessonViewProps) {
+  const {code, title, desc, ordinal, items, verbalInstructions} = playlistItem;
+  const relaxEducation = verbalInstructions?.relaxEducation;
+  const {top} = useSafeAreaInsets();
+  const [isEnabled, setIsEnabled] = useState(!relaxEducation);
+  const [isLoaded, setIsLoaded] = useState(false);
+
+  const logFailure = (event: QAEvent, text: string, error: unknown) =>
+    Logger.log(
+      LogSeverity.ERROR,
+      LogTag.PLAYLIST,
+      event,
+      `${LogEventProps.ERROR}${text}${code}, error:${JSON.stringify(error)}`,
+    );
+
+  useSoundOnce(relaxEducation, {
+    isDue: !isEnabled,
+    delay: SOUND_DELAY,
+    onEnd: outcome => {
+      if (outcome === 'failed') {
+        logFailure(QAEvents.EDUCATION_AUDIO_FAILED, ' : education code ', outcome);
+      }
+      setIsEnabled(true);
+    },
+  });
+
+  const reportStart = () => {
+    setIsLoaded(true);
+    void Analytics.sendEvent(AnalyticEvents.playlist_education_start, {
+      screenName: AnalyticScreens.exerciseEducation,
+      educationCode: code,
+      educationTitle: title,
+      educationType: AnalyticEducationType.VIDEO,
+    });
+  };
+
+  return (
+    <View style={styles.page}>
+      <StatusBar barStyle="light-content" />
+      {!isLoaded && (
+        <View style={styles.loader}>
+          <Loader darkMode />
+        </View>
+      )}
+      <LazyAsset
+        style={StyleSheet.absoluteFill}
+        url={items[0]?.file ?? ''}
+        videoProps={{
+          headerTitle: title,
+          index: ordinal,
+          length: playlistLength,
+          desc,
+          disabled: !isEnabled,
+          onSkip: onEducationSkip,
+          onComplete: onEducationComplete,
+          onLoad: reportStart,
+          onVideoError: error =>
+            logFailure(QAEvents.EDUCATION_VIDEO_FAILED, ': education code ', error),
+        }}
+      />
+      {/* The player has a header of its own, which comes with the first tap. */}
+      {!(isLoaded && isEnabled) && (
+        <EducationHeader
+          onSubmit={onEducationSkip}
+          style={[styles.header, {top: top + 16}]}
+          title={title}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: colors.black},
+  loader: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},
+  header: {position: 'absolute', left: 0, right: 0},
+});

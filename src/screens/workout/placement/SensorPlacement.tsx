@@ -1,0 +1,144 @@
+import {type RouteProp, useIsFocused, useRoute} from '@react-navigation/native';
+import {useEffect, useEffectEvent} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {SvgView} from '@/components/atoms/SvgView';
+import {Text} from '@/components/common/Text';
+import {type StoreProps, withStores} from '@/components/hocs/withStores';
+import {icons} from '@/components/icons/icons';
+import {AnimationSingle} from '@/components/media/animations';
+import {Button} from '@/components/molecules/Button';
+import {AnalyticProperties} from '@/constants/analyticProperties';
+import {automationIDs} from '@/constants/automationIDs';
+import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import {LogSeverity} from '@/constants/logVocabulary';
+import {NavigationOptions} from '@/constants/navigationOptions';
+import type {StrapColor} from '@/constants/sensorPlacements';
+import {Analytics} from '@/services/analytics/Analytics';
+import {goToHomeTab} from '@/services/navigation/navigationUtils';
+import type {PlacementStackParams} from '@/services/navigation/routes';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+import {unawaited} from '@/utils/unawaited';
+import {BatteryWrapper} from '../../sensor/BatteryWrapper';
+import {logCorruptedAsset} from '../assetError/logCorruptedAsset';
+import {useInterruption} from '../useInterruption';
+import {useWorkout} from '../useWorkout';
+import {findPlacement} from './findPlacement';
+
+const STRAP_COLORS: Record<StrapColor, string> = {
+  black: colors.black,
+  gray: colors.grey,
+  blue: colors.blue,
+};
+
+/** Shows where on the body the sensor goes for the next exercise, and with which strap. */
+export const SensorPlacement = withStores(function SensorPlacement({store, useTavo}: StoreProps) {
+  const {carePlanStore, userStore, automationMode} = store;
+  const {isConnected} = useTavo();
+  const isFocused = useIsFocused();
+  const {bottom} = useSafeAreaInsets();
+  const {next} = useWorkout();
+  const {params} = useRoute<RouteProp<PlacementStackParams, 'SensorPlacement'>>();
+  const placement = params?.placement ?? '';
+  const found = findPlacement(placement);
+  useInterruption();
+
+  const isMissing = !found && Boolean(carePlanStore.carePlan && carePlanStore.playlist);
+  const reportMissing = useEffectEvent(() => {
+    const asset = {type: 'json', link: placement};
+    logCorruptedAsset(LogSeverity.WARN, carePlanStore, {id: placement, name: placement}, asset);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each unknown place is reported
+  useEffect(() => {
+    if (isMissing) {
+      reportMissing();
+    }
+  }, [isMissing, placement]);
+
+  const report = (event: string) =>
+    void Analytics.sendEvent(event, {[AnalyticProperties.placement]: placement});
+  const goOn = (onNone?: () => void) =>
+    unawaited('The exercise was not opened', next(NavigationOptions.replace, onNone));
+
+  const startExercising = () => {
+    report(AnalyticEvents.playlist_start_exercising_tapped);
+    carePlanStore.setPlacement(placement);
+    goOn();
+  };
+  const goWithoutSensor = () => {
+    report(AnalyticEvents.exercise_without_sensor_tapped);
+    userStore.setIsExercisingWithSensor(false);
+    goOn(goToHomeTab);
+  };
+
+  return (
+    <BatteryWrapper
+      isConnected={isConnected || automationMode}
+      isFocused={isFocused}
+      screenName={AnalyticScreens.sensorPlacement}
+      withoutSensorPressed={goWithoutSensor}
+    >
+      <View style={[styles.page, {paddingBottom: bottom + 16}]}>
+        <View style={styles.picture}>
+          {found && (
+            <AnimationSingle
+              source={found.animation}
+              style={[styles.animation, found.isLeft && styles.mirrored]}
+              testID={automationIDs.sensorPlacementAnimation}
+            />
+          )}
+        </View>
+        <View style={styles.texts}>
+          {found && (
+            <>
+              <View style={styles.strap}>
+                <SvgView
+                  svg={<icons.IconStrap color={STRAP_COLORS[found.info.strapColor]} />}
+                  testID={automationIDs.sensorPlacementStrapIcon}
+                />
+                <Text style={styles.subtitle} testID={automationIDs.sensorPlacementSubtitle}>
+                  {found.info.subtitle}
+                </Text>
+              </View>
+              <Text
+                accessibilityRole="header"
+                style={styles.title}
+                testID={automationIDs.sensorPlacementTitle}
+              >
+                {found.info.title}
+              </Text>
+            </>
+          )}
+        </View>
+        <Button
+          onPress={startExercising}
+          testID={automationIDs.sensorPlacementButton}
+          testIDTitle={automationIDs.sensorPlacementButtonTitle}
+          triggerAnalytics={false}
+        >
+          start_exercising
+        </Button>
+        <Button
+          mode="text"
+          onPress={goWithoutSensor}
+          testIDTitle={automationIDs.sensorPlacementTextButtonTitle}
+          triggerAnalytics={false}
+        >
+          exercise_without_sensor
+        </Button>
+      </View>
+    </BatteryWrapper>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: {flex: 1, gap: 8, padding: 24, backgroundColor: colors.white},
+  picture: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+  animation: {height: '100%', maxHeight: 360, aspectRatio: 1},
+  mirrored: {transform: [{scaleX: -1}]},
+  texts: {gap: 12, marginVertical: 16},
+  strap: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12},
+  subtitle: {...typography.body_medium.DarkGreyMedium, flexShrink: 1},
+  title: {...typography.subtitle.DarkSemiBold, textAlign: 'center'},
+});

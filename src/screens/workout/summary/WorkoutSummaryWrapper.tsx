@@ -1,0 +1,66 @@
+import {observer} from 'mobx-react-lite';
+import {type ReactNode, useEffect, useEffectEvent} from 'react';
+import {useLater} from '@/hooks/useLater';
+import {useStore} from '@/stores/useStore';
+import {useCongratulationAlert} from './useCongratulationAlert';
+import {useWorkoutDialog} from './useWorkoutDialog';
+
+interface WorkoutSummaryWrapperProps {
+  /** The last item of the playlist, which stays underneath. */
+  children: ReactNode;
+  /** The playlist is done. */
+  isVisible: boolean;
+  playlistId: number;
+  /** The user has answered. */
+  onSubmit?: () => void;
+}
+
+/** ms */
+const ALERT_DELAY = 1000;
+const DIALOG_DELAY = 500;
+
+/** The end of a workout: a word of praise, then two questions, then the way home. */
+export const WorkoutSummaryWrapper = observer(function WorkoutSummaryWrapper({
+  children,
+  isVisible,
+  playlistId,
+  onSubmit,
+}: WorkoutSummaryWrapperProps) {
+  const {carePlanStore, userStore} = useStore();
+  const sounds = carePlanStore.playlist?.verbalInstructions;
+  const later = useLater();
+  const {isZNTSensorless} = userStore;
+  const {dialog, toggleDialog, setDialogProps} = useWorkoutDialog({
+    playlistId,
+    onSubmit,
+    isZNTSensorless,
+  });
+
+  const showDialog = () => {
+    setDialogProps({audioUrl: sounds?.youDidIt ?? ''});
+    toggleDialog(true);
+  };
+  const {alert, toggleAlert, setAlertProps} = useCongratulationAlert(() => {
+    toggleAlert(false);
+    later(DIALOG_DELAY, showDialog);
+  });
+
+  const showAlert = useEffectEvent(() => {
+    setAlertProps({audioUrl: sounds?.howWasIt ?? ''});
+    toggleAlert(true);
+  });
+  useEffect(() => {
+    if (isVisible) {
+      const timer = setTimeout(() => showAlert(), ALERT_DELAY);
+      return () => clearTimeout(timer);
+    }
+  }, [isVisible]);
+
+  return (
+    <>
+      {children}
+      {alert}
+      {dialog}
+    </>
+  );
+});

@@ -1,0 +1,62 @@
+import {COACH_NOTES} from '@/constants/storageKeys';
+import {session} from '@/services/session';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {getErrorMessage} from '@/utils/getErrorMessage';
+import {ChatService} from './ChatService';
+
+interface CoachNote {
+  /** The writer. */
+  userId: string;
+  text: string;
+}
+
+const isSame = (a: CoachNote, b: CoachNote) => a.userId === b.userId && a.text === b.text;
+
+/**
+ * What users tell their coach after a workout. A note waits on the phone until the chat has taken it:
+ * there may be no network, and in some programs the chat starts only when it is opened.
+ */
+class NotesToCoach {
+  private delivery: Promise<void> = Promise.resolve();
+
+  /** Never rejects. */
+  async send(note: CoachNote): Promise<void> {
+    try {
+      await this.change(notes => [...notes, note]);
+    } catch {
+      // A full phone can't keep it.
+      await ChatService.init();
+      await ChatService.sendMessage(note.text).catch(() => {});
+      return;
+    }
+    await this.deliver(note.userId);
+  }
+
+  /** Sends what waits of this user, one note after the other. Never rejects. */
+  deliver(userId: string): Promise<void> {
+    this.delivery = this.delivery.then(() => this.sendWaiting(userId));
+    return this.delivery;
+  }
+
+  private async sendWaiting(userId: string): Promise<void> {
+    try {
+      const stored = await session.keep(AsyncStorage.get<CoachNote[]>(COACH_NOTES));
+      const waiting = (stored ?? []).filter(note => note.userId === userId);
+      if (waiting.length > 0 && !ChatService.subscribedChannel) {
+        await session.keep(ChatService.init());
+      }
+      for (const note of waiting) {
+        await session.keep(ChatService.sendMessage(note.text));
+        await this.change(notes => notes.filter(other => !isSame(other, note)));
+      }
+    } catch (error) {
+      console.warn(`A note to the coach waits: ${getErrorMessage(error)}`);
+    }
+  }
+
+  private change(createNext: (notes: CoachNote[]) => CoachNote[]): Promise<void> {
+    return AsyncStorage.update<CoachNote[]>(COACH_NOTES, notes => createNext(notes ?? []));
+  }
+}
+
+export const CoachNotes = new NotesToCoach();
