@@ -1,7 +1,6 @@
 // Films the short videos of the simulated Discover library, in Chromium: `node scripts/films.mjs`.
-import {execFileSync} from 'node:child_process';
 import {readFile, writeFile} from 'node:fs/promises';
-import {chromium} from '@playwright/test';
+import {withPage} from './chromium.mjs';
 
 const FOLDER = 'simulator/media/discover';
 const TIPS = 'src/assets/images/postureTips';
@@ -97,23 +96,16 @@ async function film({drawing, title, wall, floor, isPortrait, sway = 0, breath =
   return {thumbnail: await toBase64(thumbnail), film: await toBase64(new Blob(pieces))};
 }
 
-const executablePath =
-  process.env.CHROMIUM ?? execFileSync('sh', ['-c', 'command -v chromium']).toString().trim();
-const browser = await chromium.launch({executablePath});
-const page = await browser.newPage();
-const font = await readFile('src/assets/fonts/Gilroy-SemiBold.ttf', 'base64');
-await page.setContent(
-  `<style>@font-face {font-family: Gilroy; src: url(data:font/ttf;base64,${font})}</style>`,
-);
-for (const {name, picture, titles, ...look} of FILMS) {
-  const tip = await readFile(`${TIPS}/${picture}.svg`, 'utf8');
-  // Wall and floor are as wide as the film, not as the picture.
-  const [wall, floor] = Array.from(tip.matchAll(ROOM), ([, color]) => color);
-  const drawing = tip.replace(ROOM, '');
-  for (const [language, title] of Object.entries(titles)) {
-    const made = await page.evaluate(film, {drawing, title, wall, floor, ...look});
-    await writeFile(`${FOLDER}/${name}.${language}.mp4`, made.film, 'base64');
-    await writeFile(`${FOLDER}/${name}.jpg`, made.thumbnail, 'base64');
+await withPage(async page => {
+  for (const {name, picture, titles, ...look} of FILMS) {
+    const tip = await readFile(`${TIPS}/${picture}.svg`, 'utf8');
+    // Wall and floor are as wide as the film, not as the picture.
+    const [wall, floor] = Array.from(tip.matchAll(ROOM), ([, color]) => color);
+    const drawing = tip.replace(ROOM, '');
+    for (const [language, title] of Object.entries(titles)) {
+      const made = await page.evaluate(film, {drawing, title, wall, floor, ...look});
+      await writeFile(`${FOLDER}/${name}.${language}.mp4`, made.film, 'base64');
+      await writeFile(`${FOLDER}/${name}.jpg`, made.thumbnail, 'base64');
+    }
   }
-}
-await browser.close();
+});

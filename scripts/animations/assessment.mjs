@@ -1,6 +1,6 @@
 // The tests of the movement assessment. The simulated service hands out a demonstration of each test, and
-// for each of its sets what the camera will see; the app itself shows two of them before it asks whether
-// the user feels up to them.
+// for each of its sets what the camera will see; the app asks about two of them whether the user feels up
+// to them.
 import {ANKLE} from './body.mjs';
 import {ORANGE} from './drawnBody.mjs';
 import {drawing, ellipse, fill, group, inOneColor, layer, stroke} from './lottie.mjs';
@@ -43,7 +43,7 @@ const singleLegSquatFacingUs = {
   right: {...lifted, knee: [12, -36], foot: [13, -26]},
 };
 
-const elbowOut = {...STANDING, arm: {upper: 90, fore: 380, visible: [0.1, 1]}};
+const elbowOut = {...STANDING, arm: {upper: 90, fore: 388, visible: [0.1, 1]}};
 
 const crouched = {
   ...STANDING,
@@ -180,6 +180,13 @@ const drawCheck = size =>
       {position: [size / 2, size / 2], scale: [(size / 24) * 100, (size / 24) * 100]},
     ),
   ]);
+
+/** For the pages that ask about a test, which play it at half speed. */
+const createQuestion = ({side, ...test}) =>
+  createDemonstration({...test, side: side.map(([frame, posture]) => [frame / 2, posture])});
+
+export const singleLegSquat = createQuestion(TESTS.SINGLE_LEG_SQUAT);
+export const jump = createQuestion(TESTS.CMJ);
 
 /** By their names in the folder of the tests. */
 export const testAnimations = {};

@@ -112,20 +112,34 @@ const strapped = (y, width) => [
 
 const SLEEVE_EDGE = '#D96C00';
 
-/** Where an arm points at us, the round end of what is left of it shows. */
-const endTowardsUs = (moments, read, shape) =>
-  moments.some(([, posture]) => distance(...read(posture)) < FOREARM / 2)
-    ? [group(shape, {position: follow(moments, posture => read(posture)[1].map(round))})]
+/** The more a limb points at us, the more its round end shows. */
+const endTowardsUs = (moments, read, length, shape) => {
+  const shares = moments.map(([frame, posture]) => [
+    frame,
+    Math.round(Math.max(0, 1 - (1.6 * distance(...read(posture))) / length) * 119),
+  ]);
+  return shares.some(([, share]) => share > 0)
+    ? [
+        group(shape, {
+          position: follow(moments, posture => read(posture)[1].map(round)),
+          scale: thin(shares, 2).map(([frame, share]) => [frame, [share, share]]),
+        }),
+      ]
     : [];
+};
 
 /** `read` gives an arm of the posture. */
 const arm = (moments, read, {skin, sleeve, worn = []}) => {
   const [upper, fore, hand] = ['upper', 'fore', 'hand'].map(part => posture => read(posture)[part]);
   return [
-    ...endTowardsUs(moments, fore, [ellipse(0, 0, 10), fill(skin)]),
+    ...endTowardsUs(moments, fore, FOREARM, [ellipse(0, 0, 10), fill(skin)]),
     group([limb(FOREARM, 4.5, 3.2, 0.6), fill(skin)], limbMovement(moments, fore, FOREARM)),
     group([limb(HAND, 3.6, 2.8), fill(skin)], limbMovement(moments, hand, HAND)),
-    ...endTowardsUs(moments, upper, [ellipse(0, 0, 14), stroke(SLEEVE_EDGE, 1.4), fill(sleeve)]),
+    ...endTowardsUs(moments, upper, UPPER_ARM, [
+      ellipse(0, 0, 14),
+      stroke(SLEEVE_EDGE, 1.4),
+      fill(sleeve),
+    ]),
     group(
       [
         ...worn,

@@ -1,7 +1,7 @@
 // Writes the app's animations: `node scripts/animations/index.mjs`.
 import {mkdir, writeFile} from 'node:fs/promises';
 import {dirname} from 'node:path';
-import {testAnimations, testIcons} from './assessment.mjs';
+import {jump, singleLegSquat, testAnimations, testIcons} from './assessment.mjs';
 import {dancing, wellDone} from './celebration.mjs';
 import {confetti} from './confetti.mjs';
 import {connecting} from './connecting.mjs';
@@ -13,6 +13,7 @@ import {phoneVerification, phoneVerified} from './phoneVerification.mjs';
 import {placements} from './placement.mjs';
 import {slouch, zuzStates} from './postureFigure.mjs';
 import {range} from './range.mjs';
+import {scanning} from './scanning.mjs';
 import {spinner} from './spinner.mjs';
 import {createSplash} from './splash.mjs';
 import {vibrationTimer} from './vibrationTimer.mjs';
@@ -34,6 +35,9 @@ const FILES = {
   'src/assets/animations/vibrationTimer.lottie.json': vibrationTimer,
   'src/assets/animations/zuzStates.lottie.json': zuzStates,
   'src/assets/animations/wellDone.lottie.json': wellDone,
+  'src/assessment/animations/cmjDemo.lottie.json': jump,
+  'src/assessment/animations/postAssessmentScanning.lottie.json': scanning,
+  'src/assessment/animations/slsDemo.lottie.json': singleLegSquat,
   'simulator/media/person.lottie.json': person,
   'src/brands/orvello/assets/splash.lottie.json': createSplash('orvello'),
   'src/brands/razareruvad/assets/splash.lottie.json': createSplash('razareruvad'),

@@ -175,6 +175,9 @@ export const inOneColor = (part, color) =>
     value?.ty === 'fl' || value?.ty === 'st' ? {...value, ...toColor(color)} : value,
   );
 
+/** One of the file's embedded pictures. */
+export const pictureLayer = (name, picture, movement) => ({name, picture, movement});
+
 /** For gauges: everything moves evenly from one keyframe to the next. */
 export const evenly = file =>
   JSON.parse(JSON.stringify(file), (key, value) =>
@@ -182,18 +185,33 @@ export const evenly = file =>
     (key === 'i' || key === 'o') && value.x ? forEachPart(STEADY[key]) : value,
   );
 
-/** Layers and markers become a file. The first layer lies on top. */
-export const animation = ({width, height, frames, framesPerSecond, markers = [], layers}) => ({
+/** Layers and markers become a file. The first layer lies on top. Pictures are data URIs of its size. */
+export const animation = ({
+  width,
+  height,
+  frames,
+  framesPerSecond,
+  markers = [],
+  pictures = [],
+  layers,
+}) => ({
   v: '5.9.0',
   fr: framesPerSecond,
   ip: 0,
   op: frames,
   w: width,
   h: height,
-  assets: [],
+  assets: pictures.map((source, index) => ({
+    id: `image_${index}`,
+    w: width,
+    h: height,
+    u: '',
+    p: source,
+    e: 1,
+  })),
   markers: markers.map(([frame, name]) => ({tm: frame, cm: name, dr: 0})),
-  layers: layers.map(({name, shapes, movement}, index) => ({
-    ty: 4,
+  layers: layers.map(({name, shapes, picture, movement}, index) => ({
+    ty: shapes ? 4 : 2,
     nm: name,
     ind: index + 1,
     ip: 0,
@@ -201,6 +219,6 @@ export const animation = ({width, height, frames, framesPerSecond, markers = [],
     op: frames + 1,
     st: 0,
     ks: transform(movement),
-    shapes,
+    ...(shapes ? {shapes} : {refId: `image_${picture}`}),
   })),
 });

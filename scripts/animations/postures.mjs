@@ -45,8 +45,8 @@ export const SITTING = {
   legBehind: {thigh: 90, shin: 180, toes: 90},
 };
 
-const ARMS_CROSSED = {upper: 170, fore: 298};
-const LEG = {knee: [9.5, -47], foot: [10, -ANKLE]};
+const ARMS_CROSSED = {upper: 170, fore: 298, visible: [1, 1]};
+export const LEG = {knee: [9.5, -47], foot: [10, -ANKLE]};
 
 /** With the arms crossed in front of the chest. */
 export const FACING_US = {
