@@ -12,6 +12,7 @@ import {person} from './person.mjs';
 import {phoneVerification, phoneVerified} from './phoneVerification.mjs';
 import {placements} from './placement.mjs';
 import {slouch, zuzStates} from './postureFigure.mjs';
+import {preparations} from './preparation.mjs';
 import {range} from './range.mjs';
 import {scanning} from './scanning.mjs';
 import {spinner} from './spinner.mjs';
@@ -58,6 +59,10 @@ for (const [name, content] of Object.entries(testAnimations)) {
 const PICTURES = Object.fromEntries(
   Object.entries(testIcons).map(([name, svg]) => [`simulator/media/assessment/${name}.svg`, svg]),
 );
+
+for (const [name, svg] of Object.entries(preparations)) {
+  PICTURES[`src/assessment/drawings/${name}.svg`] = svg;
+}
 
 const write = async (file, text) => {
   await mkdir(dirname(file), {recursive: true});

@@ -26,15 +26,12 @@ const makeLargeFilm = (): string => {
   return folderOfLargeFilm;
 };
 
-/** The assessment service also hands out its pictures from a folder of their own. */
-const toFile = (path: string): string => path.replace(/^\/assessment\/Images\//, '/assessment/');
-
 export const sendMedium = (path: string, response: ServerResponse): void => {
   // The phone may have been opened under another name of this computer.
   response.setHeader('Access-Control-Allow-Origin', '*');
   if (POSTURE_FILM.test(path)) {
     sendFile(makeLargeFilm(), LARGE_FILM, response);
   } else {
-    sendFile(FOLDER, toFile(path), response);
+    sendFile(FOLDER, path, response);
   }
 };

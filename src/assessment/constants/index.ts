@@ -1,6 +1,8 @@
-// Everything by one name, for the screens of the assessment.
+// Everything by one name, for the screens of the assessment. The pages bring large animations along, so
+// whatever is loaded before them imports the file that it needs.
 export * from './limits';
-export * from './preAssessmentPages';
+export * from './pageLists';
+export * from './pages';
 export * from './progressTemplates';
 export * from './resultTables';
 export * from './stepIndicatorStyles';
