@@ -1,3 +1,4 @@
+import {PRESET_PLANS} from '../../src/screens/qa/presetPlans.ts';
 import type {Texts} from './exercises.ts';
 import {Refusal} from './http.ts';
 import {createPlaylist, listItemIds, type Reader} from './playlists.ts';
@@ -48,7 +49,7 @@ const TOTAL_BODY: JointArea = {area: 'general', name: {en: 'Total Body', es: 'Cu
 const FIRST_ANSWER = '4';
 
 /** The answer that stands for each area in the testers' list of plans. */
-const ANSWERS_BY_AREA_ID: Record<string, string> = {
+const ANSWERS_BY_AREA_ID: Record<number, string> = {
   1: '4',
   2: '1',
   6: '37',
@@ -66,6 +67,10 @@ interface Plan {
   finished: number;
   /** Items done of the current playlist. */
   doneItems: Set<number>;
+  /** What the user said about finished playlists. */
+  feedback: unknown[];
+  /** Set for plans of the testers' list. */
+  name?: string;
 }
 
 /** An outline entry is current, done or still to come. */
@@ -96,13 +101,22 @@ export class CarePlans {
       start: new Date().toISOString().slice(0, 19),
       finished: 0,
       doneItems: new Set(),
+      feedback: [],
     };
     this.plans.set(userId, plan);
     return plan;
   }
 
-  createForArea(userId: number, areaId: string): Plan {
-    return this.create(userId, ANSWERS_BY_AREA_ID[areaId] ?? '');
+  /** A plan of the testers' list. */
+  createPreset(userId: number, presentationId: number, areaId: number): void {
+    const plan = this.create(userId, ANSWERS_BY_AREA_ID[areaId] ?? '');
+    plan.name = PRESET_PLANS.find(
+      preset => preset.presentationId === presentationId && preset.areaId === areaId,
+    )?.name;
+  }
+
+  addFeedback(userId: number, feedback: readonly unknown[]): void {
+    this.planOf(userId).feedback.push(...feedback);
   }
 
   answerOf(userId: number): string {
@@ -122,7 +136,7 @@ export class CarePlans {
     const currentBlock = Math.floor(plan.finished / PLAYLISTS_IN_BLOCK);
     return {
       id: plan.id,
-      name: planName,
+      name: plan.name ?? planName,
       dt_start: plan.start,
       ...progress(0, plan.finished === PLAYLIST_COUNT ? 1 : 0),
       factors: {joint_area: area},

@@ -55,10 +55,12 @@ export const createCareRoutes = (world: World): Routes => {
     },
 
     'POST /playlist/feedback': call => {
-      userIdOf(call);
-      if (!toList(call.body).every(entry => readId(entry, 'playlist_id'))) {
+      const userId = userIdOf(call);
+      const feedback = toList(call.body);
+      if (!feedback.every(entry => readId(entry, 'playlist_id'))) {
         throw new Refusal(400, 'Feedback belongs to a playlist');
       }
+      carePlans.addFeedback(userId, feedback);
       return {};
     },
 
@@ -78,7 +80,10 @@ export const createCareRoutes = (world: World): Routes => {
     },
 
     'POST /care-plan/switch': call => {
-      carePlans.createForArea(userIdOf(call), readId(call.body, 'area_id'));
+      const [presentationId, areaId] = ['presentation_id', 'area_id'].map(name =>
+        Number(readId(call.body, name)),
+      );
+      carePlans.createPreset(userIdOf(call), presentationId ?? 0, areaId ?? 0);
       return {};
     },
 

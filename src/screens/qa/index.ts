@@ -1,2 +1,3 @@
+export {DevTools} from './DevTools';
 export {MSKHomeWrapper} from './MSKHomeWrapper';
 export {QAModeContainer} from './QAModeContainer';

@@ -1,14 +1,165 @@
-import {startAs} from '@simulator/testing/startStores';
-import {inTime, testWorld} from '@simulator/testing/testWorld';
+import {startAs, startStores} from '@simulator/testing/startStores';
+import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
+import {EventType} from '@/constants/itemEventTypes';
+import {PlaylistItemType} from '@/constants/playlistConstants';
+import {Database} from '@/database/Database';
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import {AssetsRepository} from '@/services/assets/AssetsRepository';
+import {EventReportingService} from '@/services/eventReporting/EventReportingService';
+import type {RootStore} from '../RootStore';
+import type {CarePlanStore} from './CarePlanStore';
+
+const BIANCA = 'bianca@example.com';
+const {EXERCISE, EDUCATIONAL, PLAYLIST} = PlaylistItemType;
 
 testWorld.renewForEachTest();
 
-const BIANCA = 'bianca@example.com';
+beforeEach(async () => {
+  jest.spyOn(console, 'log').mockImplementation(() => {});
+  jest.spyOn(console, 'debug').mockImplementation(() => {});
+  // Every medium is there.
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response('{}'));
+  await AssetsRepository.clearRepository();
+  await Database.openLocalConnection();
+  Database.clearDatabase();
+});
 
-test('the plan and its next playlists come from the server', async () => {
-  const {carePlanStore} = await startAs(BIANCA);
+const startWithPlan = async (email = BIANCA) => {
+  const root = await startAs(email);
+  await inTime(root.carePlanStore.refreshCPAndPL(true));
+  return root;
+};
+
+const finishNext = async (store: CarePlanStore) => {
+  const item = store.playlistItems.find(({isDone}) => !isDone);
+  store.setIsDone(item && 'reps' in item ? EXERCISE : EDUCATIONAL, true, item?.id);
+  await EventReportingService.sendEvent(item?.id ?? 0, EventType.complete);
+};
+
+const doneCount = ({playlistItems}: CarePlanStore) =>
+  playlistItems.filter(({isDone}) => isDone).length;
+
+test('a web link in an article does not keep the playlist from starting', async () => {
+  const {carePlanStore} = await startWithPlan();
+  await settle();
+  expect(carePlanStore.assetUrlsToTrain).toContain('https://www.example.org/back-pain');
+  expect(carePlanStore.isAssetsToTrainExist).toBe(true);
+});
+
+describe('what the user has finished', () => {
+  test('stays so while the server does not know of it', async () => {
+    const {carePlanStore} = await startWithPlan();
+    testWorld.faults['POST /item/action'] = {status: 500};
+    await finishNext(carePlanStore);
+    await finishNext(carePlanStore);
+    await inTime(carePlanStore.refreshCPAndPL(true));
+    expect(doneCount(carePlanStore)).toBe(2);
+  });
+
+  test('stays so when it was finished during a refresh', async () => {
+    const {carePlanStore} = await startWithPlan();
+    testWorld.faults['GET /playlist'] = {delay: 3000};
+    const refreshed = carePlanStore.refreshCPAndPL(true);
+    await settle(500);
+    await finishNext(carePlanStore);
+    await inTime(refreshed, 5000);
+    expect(EventReportingService.hasUnsentEvents).toBe(false);
+    expect(doneCount(carePlanStore)).toBe(1);
+  });
+
+  test('leads through the whole plan, also offline', async () => {
+    const {carePlanStore} = await startWithPlan();
+    simulatedPhone.turn({network: 'offline'});
+    for (const _ of carePlanStore.playlistItems) {
+      await finishNext(carePlanStore);
+    }
+    expect(await carePlanStore.startNextWorkout()).toBeUndefined();
+    carePlanStore.setIsDone(PLAYLIST);
+    carePlanStore.setIsDone(PLAYLIST);
+    await inTime(carePlanStore.refreshCPAndPL(false));
+    expect(carePlanStore.playlist?.ordinal).toBe(2);
+    expect(carePlanStore.currentBlock?.playlists.map(({isCurrent}) => isCurrent)).toEqual([
+      false,
+      true,
+      false,
+    ]);
+
+    simulatedPhone.turn({network: 'online'});
+    await inTime(carePlanStore.refreshCPAndPL(true));
+    expect(carePlanStore.playlists.map(({ordinal}) => ordinal)).toEqual([2, 3]);
+  });
+});
+
+describe('a workout goes on', () => {
+  const nextScreen = async ({carePlanStore}: RootStore) =>
+    (await inTime(carePlanStore.startNextWorkout()))?.route.screen;
+
+  test('with the first sensor, with the paired one, or without in the camera program', async () => {
+    const root = await startWithPlan();
+    expect(await nextScreen(root)).toBe('KitWaiting');
+    await inTime(root.userStore.pairDevices([{info: {id: '1', name: 'Sensor'}}]));
+    expect(await nextScreen(root)).toBe('Connect');
+    expect(await nextScreen(await startWithPlan('carlos@example.com'))).toBe('Demo');
+  });
+
+  test('where the user wears the sensor, and without it when they want', async () => {
+    const root = await startWithPlan();
+    const {carePlanStore, userStore} = root;
+    root.setAutomationMode(true);
+    const placementStep = await inTime(carePlanStore.startNextWorkout());
+    expect(placementStep?.route).toEqual({screen: 'SensorPlacement', params: {placement: 'chest'}});
+    carePlanStore.setPlacement('chest');
+    const [item] = carePlanStore.playlistItems;
+    expect((await inTime(carePlanStore.startNextWorkout()))?.route).toEqual({
+      screen: 'Demo',
+      params: {
+        playlistId: carePlanStore.playlist?.id,
+        workoutId: item?.id,
+        title: item?.title,
+        playlistLength: 5,
+        isZNTSensorless: false,
+      },
+    });
+    carePlanStore.setPlacement('leftWrist/Palm');
+    userStore.setIsExercisingWithSensor(false);
+    expect(await nextScreen(root)).toBe('Demo');
+    await finishNext(carePlanStore);
+    expect(await nextScreen(root)).toBe('Education');
+  });
+
+  test('though its sounds are damaged', async () => {
+    const root = await startWithPlan();
+    simulatedPhone.turn({sounds: 'fail to load'});
+    expect(await nextScreen(root)).toBe('KitWaiting');
+  });
+});
+
+test.each([
+  ['damaged', {playlists: [{id: 1, title: 'No more'}]}],
+  ['no list', {}],
+  ['a page', '<html>Maintenance</html>'],
+])('an answer that is %s takes no playlist away', async (_, body) => {
+  const {carePlanStore} = await startWithPlan();
+  testWorld.faults['GET /playlist'] = {status: 200, body};
   await inTime(carePlanStore.refreshCPAndPL(true));
-  expect(carePlanStore.playlists.map(({ordinal}) => ordinal)).toEqual([1, 2]);
+  expect(carePlanStore.playlists).toHaveLength(2);
+});
+
+test('an answer that comes after the log-out shows nobody the plan', async () => {
+  const root = await startWithPlan();
+  testWorld.faults['GET /playlist'] = {delay: 3000};
+  const refreshed = root.carePlanStore.refreshCPAndPL(true);
+  await settle(500);
+  await inTime(root.userStore.logoutUser());
+  await inTime(refreshed, 5000);
+  expect([root.carePlanStore.playlists, Database.playlist?.getPlaylists()]).toEqual([[], []]);
+});
+
+test('the app shows the stored plan when it starts without a network', async () => {
+  await startWithPlan();
+  simulatedPhone.turn({network: 'offline'});
+  const {carePlanStore} = await startStores();
+  await inTime(carePlanStore.refreshCPAndPL(false));
+  expect(carePlanStore.playlist?.ordinal).toBe(1);
   expect(carePlanStore.currentBlock?.ordinal).toBe(1);
-  expect(carePlanStore.isFetching).toBe(false);
 });
