@@ -73,13 +73,13 @@ const EXERCISES = {
   },
   arm_raise: {
     start: STANDING,
-    end: {...STANDING, arm: {upper: 24, fore: 18}},
+    end: {...STANDING, arm: {upper: 62, fore: 58}},
     sensor: 'arm',
-    scale: 1.65,
+    scale: 1.85,
   },
   seated_march: {
     start: SITTING,
-    end: {...SITTING, leg: {thigh: 48, shin: 178, toes: 86}},
+    end: {...SITTING, leg: {thigh: 42, shin: 178, toes: 86}},
     sensor: 'thigh',
     things: CHAIR,
     x: 200,
