@@ -32,7 +32,7 @@ export interface Reader {
 const SECONDS_PER_REP = 5;
 const SECONDS_OF_REST = 20;
 const SECONDS_OF_ARTICLE = 120;
-const SECONDS_OF_FILM = 60;
+const SECONDS_OF_FILM = 24;
 
 /** Later blocks ask for more. */
 const MORE_REPS_PER_BLOCK = 2;
@@ -142,7 +142,7 @@ export function createPlaylist(place: Place, {language, toUrl}: Reader) {
     code: FILM.code,
     type: 'education_video',
     duration_sec: SECONDS_OF_FILM,
-    items: [{file: toUrl('lesson.mp4'), ordinal: 1}],
+    items: [{file: toUrl('gentleMoves.mp4'), ordinal: 1}],
     assets: {icon: toUrl('discover/breath.jpg')},
     verbal_instructions: {relax_education: toSoundUrl('relaxEducation')},
   });
