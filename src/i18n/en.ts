@@ -669,7 +669,6 @@ export const en = {
   coming_my_plan_switch:
     'When a new assessment suggests another plan, you’ll choose between the two here.',
   coming_plan_details: 'We’ll explain the phases of your plan here.',
-  coming_training: 'The app will count your repetitions here while you exercise.',
   coming_teloria_assessment:
     'Your phone’s camera will look at how you move and tell you what to work on.',
   coming_teloria_assessment_stats: 'You’ll find the results of all your movement assessments here.',

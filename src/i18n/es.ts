@@ -664,7 +664,6 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   coming_my_plan_switch:
     'Cuando una nueva evaluación sugiera otro plan, podrás elegir aquí entre los dos.',
   coming_plan_details: 'Aquí te explicaremos las fases de tu plan.',
-  coming_training: 'Aquí la app contará tus repeticiones mientras te ejercitas.',
   coming_teloria_assessment:
     'La cámara de tu teléfono verá cómo te mueves y te dirá en qué trabajar.',
   coming_teloria_assessment_stats:

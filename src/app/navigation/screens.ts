@@ -20,7 +20,7 @@ export const ExerciseInstruction = screen(
   () => import('@/screens/workout/demo/ExerciseInstruction'),
   'ExerciseInstruction',
 );
-export const Training = screen(() => import('@/screens/workout/Training'), 'Training');
+export const Training = screen(() => import('@/screens/workout/training/Training'), 'Training');
 export const Education = screen(() => import('@/screens/workout/education/Education'), 'Education');
 export const WorkoutSuccess = screen(
   () => import('@/screens/workout/summary/WorkoutSuccess'),

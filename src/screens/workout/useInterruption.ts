@@ -5,14 +5,14 @@ import {goToHomeTab} from '@/services/navigation/navigationUtils';
 import {useNewest} from '@/utils/useNewest';
 
 /** Leaves the workout for its playlist when the app goes to the background with this page on show. */
-export function useInterruption(onInterrupt?: () => void): void {
-  const newest = useNewest(onInterrupt);
+export function useInterruption(onInterrupt?: () => void, isOn = true): void {
+  const newest = useNewest({onInterrupt, isOn});
   useFocusEffect(
     useCallback(
       () =>
         appState.subscribe(state => {
-          if (state === 'background') {
-            newest.current?.();
+          if (state === 'background' && newest.current.isOn) {
+            newest.current.onInterrupt?.();
             goToHomeTab({isPlaylistInterrupted: true});
           }
         }),

@@ -1,9 +1,9 @@
 import {StyleSheet} from 'react-native';
 import {icons} from '@/components/icons/icons';
+import {STEP_DURATION} from '@/hooks/useGlide';
 import {TurningView} from '@/platform/turningView';
 import {testId} from '@/utils/testId';
 import {FIGURE_SIZE} from './figureSize';
-import {STEP_DURATION} from './useGlide';
 
 interface IndicatorProps {
   fill: string;

@@ -5,11 +5,11 @@ import {zuzAnimations} from '@/assets/animations/zuzAnimations';
 import {automationIDs} from '@/constants/automationIDs';
 import {PostureStatus} from '@/device/sensorCodes';
 import type {TavoDeviceSession} from '@/device/TavoDeviceSession';
+import {useGlide} from '@/hooks/useGlide';
 import {Animation} from '@/platform/animation';
 import {testId} from '@/utils/testId';
 import {getFigureLook, UPRIGHT_LOOK} from './figureLook';
 import {LiveIndicator} from './LiveIndicator';
-import {useGlide} from './useGlide';
 
 /** The figure bends with the sensor's wearer. */
 export const LiveAvatar = observer(function LiveAvatar({

@@ -1,0 +1,179 @@
+import {observer} from 'mobx-react-lite';
+import type {ReactElement} from 'react';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {SvgView} from '@/components/atoms/SvgView';
+import {ShadowBox} from '@/components/dialogs/modal/ShadowBox';
+import {icons} from '@/components/icons/icons';
+import {Button} from '@/components/molecules/Button';
+import {automationIDs} from '@/constants/automationIDs';
+import type {TextKey} from '@/i18n/i18n';
+import {useTranslation} from '@/i18n/useTranslation';
+import type {ExerciseStore} from '@/stores/exercise/ExerciseStore';
+import {colors} from '@/theme/colors';
+import {testId} from '@/utils/testId';
+import {Counter} from './Counter';
+import {WithoutSensorMessage} from './WithoutSensorMessage';
+
+interface ControlsProps {
+  exerciseStore: ExerciseStore;
+  withSensor: boolean;
+  isZNTSensorless: boolean;
+  /** The exercise itself needs no sensor. */
+  isSensorless: boolean;
+  isHoldShown: boolean;
+  onRestart: () => void;
+  onPause: () => void;
+  onSkip: () => void;
+  onFinish: () => void;
+}
+
+/** What the user can do during the exercise. Nothing while the sensor is not calibrated. */
+export const Controls = observer(function Controls({
+  exerciseStore,
+  withSensor,
+  isZNTSensorless,
+  isSensorless,
+  isHoldShown,
+  onRestart,
+  onPause,
+  onSkip,
+  onFinish,
+}: ControlsProps) {
+  if (withSensor) {
+    const {session, settings, counter} = exerciseStore;
+    return session?.isCalibrated ? (
+      <View style={styles.withSensor}>
+        <Counter
+          current={counter}
+          showCounter={isHoldShown}
+          total={settings?.durationHoldSec ?? 0}
+          withCheckmark
+        />
+        <ControllerView onPause={onPause} onRestart={onRestart} onSkip={onSkip} />
+      </View>
+    ) : null;
+  }
+  return (
+    <View style={styles.withoutSensor}>
+      {!isZNTSensorless && (
+        <WithoutSensorMessage sensorless={isSensorless} style={styles.message} />
+      )}
+      <ControllerBottom onFinish={onFinish} onPause={onPause} onSkip={onSkip} />
+    </View>
+  );
+});
+
+type Handlers = Pick<ControlsProps, 'onPause' | 'onSkip'>;
+
+const ControllerView = ({onRestart, onPause, onSkip}: Handlers & {onRestart: () => void}) => (
+  <ShadowBox sides={['top', 'bottom']} style={styles.bar}>
+    <Control
+      buttonID={automationIDs.restartExerciseButton}
+      icon={<icons.IconRestart />}
+      iconID={automationIDs.restartExerciseIcon}
+      name="restart"
+      onPress={onRestart}
+    />
+    <Control
+      buttonID={automationIDs.pauseExerciseButton}
+      icon={<icons.IconPause />}
+      iconID={automationIDs.pauseExerciseIcon}
+      name="pause"
+      onPress={onPause}
+    />
+    <Control
+      buttonID={automationIDs.skipExerciseButton}
+      icon={<icons.IconSkip />}
+      iconID={automationIDs.skipExerciseIcon}
+      name="skip"
+      onPress={onSkip}
+    />
+  </ShadowBox>
+);
+
+/** Without the sensor the user says when a set is done. */
+export const ControllerBottom = ({
+  onPause,
+  onFinish,
+  onSkip,
+}: Handlers & {onFinish: () => void}) => (
+  <View style={styles.bottom}>
+    <Control
+      buttonID={automationIDs.pauseExerciseButton}
+      icon={<icons.IconPauseBg />}
+      iconID={automationIDs.pauseExerciseIcon}
+      name="pause"
+      onPress={onPause}
+    />
+    <Button
+      leading={<icons.IconCheck stroke={colors.white} />}
+      onPress={onFinish}
+      style={styles.finish}
+      testID={automationIDs.finishExerciseButton}
+      triggerAnalytics={false}
+    >
+      finish
+    </Button>
+    <Control
+      buttonID={automationIDs.skipExerciseButton}
+      icon={<icons.IconSkipBg />}
+      iconID={automationIDs.skipExerciseIcon}
+      name="skip"
+      onPress={onSkip}
+    />
+  </View>
+);
+
+interface ControlProps {
+  /** For screen readers. */
+  name: TextKey;
+  icon: ReactElement;
+  buttonID: string;
+  iconID: string;
+  onPress: () => void;
+}
+
+function Control({name, icon, buttonID, iconID, onPress}: ControlProps) {
+  const {t} = useTranslation();
+  return (
+    <TouchableOpacity
+      accessibilityLabel={t(name)}
+      accessibilityRole="button"
+      {...testId(buttonID)}
+      onPress={() => onPress()}
+      style={styles.control}
+    >
+      <SvgView svg={icon} testID={iconID} />
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  withSensor: {alignItems: 'center', gap: 24, marginTop: 'auto', paddingBottom: 24},
+  bar: {
+    flexDirection: 'row',
+    gap: 16,
+    height: 48,
+    paddingHorizontal: 16,
+    borderRadius: 24,
+    backgroundColor: colors.white,
+  },
+  withoutSensor: {
+    marginTop: 'auto',
+    borderTopWidth: 1,
+    borderTopColor: colors.athens_grey,
+    backgroundColor: colors.white,
+  },
+  message: {position: 'absolute', bottom: '100%', marginBottom: 12},
+  bottom: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 16,
+    paddingVertical: 16,
+    paddingHorizontal: 24,
+  },
+  // Narrow screens have less room than a button asks for.
+  finish: {flex: 1, minWidth: 0},
+  control: {minWidth: 48, height: 48, alignItems: 'center', justifyContent: 'center'},
+});

@@ -1,0 +1,122 @@
+import {observer} from 'mobx-react-lite';
+import {useEffect, useEffectEvent, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {icons} from '@/components/icons/icons';
+import {SCREEN_HEIGHT} from '@/constants/appConstants';
+import type {ExerciseRecord} from '@/database/playlistSchemas';
+import type {ExerciseStore} from '@/stores/exercise/ExerciseStore';
+import type {UserStore} from '@/stores/user/UserStore';
+import {colors} from '@/theme/colors';
+import {Controls} from './Controls';
+import {Mirel} from './Mirel';
+import {TitleAndStatsCard} from './TitleAndStatsCard';
+import {useCounting} from './useCounting';
+import {useExerciseAudio} from './useExerciseAudio';
+import {useWhile} from './useWhile';
+
+interface ExerciseViewProps {
+  exercise: ExerciseRecord;
+  title: string;
+  exerciseStore: ExerciseStore;
+  userStore: Pick<UserStore, 'currentReps' | 'currentSets' | 'isZNTSensorless'>;
+  /** Nothing lies over the exercise. */
+  isExercising: boolean;
+  exerciseWithSensor: boolean;
+  isMocked: boolean;
+  onSetFinished: () => void;
+  onRestart: () => void;
+  onPause: () => void;
+  onSkip: () => void;
+  onAssetFailed: (url: string) => void;
+}
+
+/** ms */
+const STATS_DELAY = 500;
+
+/** The figure, what the user has done, and the controls. */
+export const ExerciseView = observer(function ExerciseView({
+  exercise,
+  title,
+  exerciseStore,
+  userStore,
+  isExercising,
+  exerciseWithSensor,
+  isMocked,
+  onSetFinished,
+  onRestart,
+  onPause,
+  onSkip,
+  onAssetFailed,
+}: ExerciseViewProps) {
+  const {isZNTSensorless, currentReps} = userStore;
+  const {assets, reps, sensors, sets} = exercise;
+  useCounting(exerciseStore, isExercising, exerciseWithSensor);
+  const [isHoldShown, setHoldShown] = useExerciseAudio(exerciseStore, exercise);
+
+  const isSetDone = isExercising && exerciseWithSensor && currentReps >= reps;
+  const finishSet = useEffectEvent(onSetFinished);
+  useEffect(() => {
+    if (isSetDone) {
+      finishSet();
+    }
+  }, [isSetDone]);
+
+  useEffect(() => () => exerciseStore.repAccomplished(), [exerciseStore]);
+
+  const [areStatsShown, setStatsShown] = useState(isExercising);
+  useWhile(isExercising, STATS_DELAY, () => setStatsShown(true));
+  if (!isExercising && areStatsShown) {
+    setStatsShown(false);
+  }
+
+  const restart = () => {
+    setHoldShown(false);
+    onRestart();
+  };
+
+  return (
+    <View style={styles.page}>
+      <View style={styles.background}>
+        <icons.ExerciseBackground height="100%" preserveAspectRatio="none" width="100%" />
+      </View>
+      <TitleAndStatsCard
+        areStatsShown={areStatsShown}
+        exerciseWithSensor={exerciseWithSensor}
+        reps={reps}
+        sets={sets}
+        title={title}
+        userStore={userStore}
+      />
+      <View style={styles.figure}>
+        {assets && (
+          <Mirel
+            assets={assets}
+            exerciseStore={exerciseStore}
+            isMocked={isMocked}
+            onError={onAssetFailed}
+            withSensor={exerciseWithSensor}
+          />
+        )}
+      </View>
+      {isExercising && (
+        <Controls
+          exerciseStore={exerciseStore}
+          isHoldShown={isHoldShown}
+          isSensorless={sensors.length === 0}
+          isZNTSensorless={isZNTSensorless}
+          onFinish={onSetFinished}
+          onPause={onPause}
+          onRestart={restart}
+          onSkip={onSkip}
+          withSensor={exerciseWithSensor}
+        />
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: colors.white},
+  background: {...StyleSheet.absoluteFill, top: SCREEN_HEIGHT * 0.4},
+  figure: {...StyleSheet.absoluteFill, top: 120, bottom: 96},
+});

@@ -1,0 +1,114 @@
+import {observer} from 'mobx-react-lite';
+import {StyleSheet, View} from 'react-native';
+import {Card} from '@/components/common/Card';
+import {Text} from '@/components/common/Text';
+import {automationIDs} from '@/constants/automationIDs';
+import type {TextKey} from '@/i18n/i18n';
+import type {UserStore} from '@/stores/user/UserStore';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+
+interface TitleAndStatsCardProps {
+  userStore: Pick<UserStore, 'currentReps' | 'currentSets'>;
+  title: string;
+  reps: number;
+  sets: number;
+  exerciseWithSensor: boolean;
+  areStatsShown: boolean;
+}
+
+/** Which exercise it is, and how far the user has come. */
+export const TitleAndStatsCard = observer(function TitleAndStatsCard({
+  userStore: {currentReps, currentSets},
+  title,
+  reps,
+  sets,
+  exerciseWithSensor,
+  areStatsShown,
+}: TitleAndStatsCardProps) {
+  return (
+    <View style={styles.column}>
+      <Card>
+        <Text accessibilityRole="header" isNotTranslated numberOfLines={2} style={styles.title}>
+          {title}
+        </Text>
+      </Card>
+      {areStatsShown && (
+        <View style={styles.stats}>
+          <Stat
+            current={currentSets}
+            currentID={automationIDs.setAmount}
+            label="sets"
+            labelID={automationIDs.setTitle}
+            total={sets > 1 ? sets : undefined}
+            totalID={`${automationIDs.repTotal}_${reps}`}
+          />
+          <Stat
+            current={exerciseWithSensor ? Math.min(currentReps, reps) : undefined}
+            currentID={automationIDs.repAmount}
+            label="reps"
+            labelID={automationIDs.repTitle}
+            total={reps}
+            totalID={`${automationIDs.repTotal}_${reps}`}
+          />
+        </View>
+      )}
+    </View>
+  );
+});
+
+interface StatProps {
+  label: TextKey;
+  labelID: string;
+  /** Nobody counts without the sensor. */
+  current: number | undefined;
+  currentID: string;
+  total: number | undefined;
+  totalID: string;
+}
+
+const Stat = ({label, labelID, current, currentID, total, totalID}: StatProps) => (
+  <Card cardStyle={styles.stat}>
+    <Text style={typography.body_small.DarkGreyMedium} testID={labelID}>
+      {label}
+    </Text>
+    <View style={styles.amounts}>
+      {current !== undefined && (
+        <Text isNotTranslated style={styles.current} testID={`${currentID}_${current}`}>
+          {String(current)}
+        </Text>
+      )}
+      {total !== undefined && (
+        <Text
+          isNotTranslated
+          style={current === undefined ? styles.current : styles.total}
+          testID={totalID}
+        >
+          {current === undefined ? String(total) : `/${total}`}
+        </Text>
+      )}
+    </View>
+  </Card>
+);
+
+const styles = StyleSheet.create({
+  column: {gap: 12, paddingTop: 12},
+  title: {
+    ...typography.subtitle.DarkSemiBold,
+    paddingVertical: 12,
+    paddingHorizontal: 16,
+    textAlign: 'center',
+  },
+  stats: {flexDirection: 'row', justifyContent: 'space-between', marginHorizontal: 24},
+  stat: {
+    width: 'auto',
+    minWidth: 96,
+    marginHorizontal: 0,
+    paddingVertical: 8,
+    paddingHorizontal: 16,
+    alignItems: 'center',
+  },
+  amounts: {flexDirection: 'row', alignItems: 'baseline'},
+  current: {...typography.title.DarkSemiBold, color: colors.dark_text},
+  total: typography.body_large.DarkGreyMedium,
+});

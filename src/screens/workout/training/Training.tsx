@@ -1,0 +1,257 @@
+import {type NavigationProp, useIsFocused, useNavigation} from '@react-navigation/native';
+import {observer} from 'mobx-react-lite';
+import {useEffect} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {type StoreProps, withStores} from '@/components/hocs/withStores';
+import {CALIBRATION_TRANSITION_ANIMATION_TIME} from '@/constants/animationConstants';
+import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import {EventType} from '@/constants/itemEventTypes';
+import {NavigationOptions} from '@/constants/navigationOptions';
+import {PlaylistItemType} from '@/constants/playlistConstants';
+import {AUDIO_TIP_TIMEOUT, DONE_EXERCISE_TIMEOUT} from '@/constants/trainingConstants';
+import {VisibleDialogs} from '@/constants/visibleDialogs';
+import type {ExerciseRecord} from '@/database/playlistSchemas';
+import {BluetoothService} from '@/device/BluetoothService';
+import {ConnectionDeviceWrapper} from '@/screens/connection/failure/ConnectionDeviceWrapper';
+import {useBleErrorDialogs} from '@/screens/connection/permissions/useBleErrorDialogs';
+import {BatteryWrapper} from '@/screens/sensor/BatteryWrapper';
+import {AudioService} from '@/services/audio/AudioService';
+import {goToHomeTab, navigationRef} from '@/services/navigation/navigationUtils';
+import type {ExerciseStackParams} from '@/services/navigation/routes';
+import {ErrorAsset} from '../assetError/ErrorAsset';
+import {WorkoutSummaryWrapper} from '../summary/WorkoutSummaryWrapper';
+import {TrainingAnalytics} from '../TrainingAnalytics';
+import {useInterruption} from '../useInterruption';
+import {useWorkout} from '../useWorkout';
+import {useWorkoutItem, useWorkoutParams} from '../useWorkoutItem';
+import {Calibration} from './calibration/Calibration';
+import {reportCalibrationPopup} from './calibration/reportCalibrationPopup';
+import {useGetIntoPosition} from './calibration/useGetIntoPosition';
+import {DoneBlurView} from './DoneBlurView';
+import {Pause} from './dialogs/Pause';
+import {Relax} from './dialogs/Relax';
+import {ExerciseView} from './ExerciseView';
+import {isExercising, openTraining, type TrainingEffect} from './trainingFlow';
+import {useTrainingFlow} from './useTrainingFlow';
+import {useWhile} from './useWhile';
+
+/** The user does one exercise of the playlist, set by set. */
+export const Training = withStores(function Training(props: StoreProps) {
+  const item = useWorkoutItem();
+  return item && 'sensors' in item ? <TrainedExercise {...props} exercise={item} /> : null;
+});
+
+type TrainedExerciseProps = Pick<StoreProps, 'store' | 'useTavo'> & {exercise: ExerciseRecord};
+
+const TrainedExercise = observer(function TrainedExercise({
+  store,
+  useTavo,
+  exercise,
+}: TrainedExerciseProps) {
+  const {automationMode, carePlanStore, exerciseStore, peripheralStore, userStore} = store;
+  const {id, sensors, sets, verbalInstructions} = exercise;
+  const navigation = useNavigation<NavigationProp<ExerciseStackParams, 'Training'>>();
+  const {playlistId = 0, playlistLength} = useWorkoutParams();
+  const isFocused = useIsFocused();
+  const {next} = useWorkout();
+  const {isConnected, currentDevice} = useTavo();
+  const calibration = currentDevice?.session.calibrationAckAndData.calibrationAck;
+  const exerciseIsWithoutSensor = sensors.length === 0;
+  const {checkPermissionsWithHandledDialog, connectionErrorDialog} = useBleErrorDialogs(
+    BluetoothService.checkAllRequirements,
+  );
+
+  const analytics = new TrainingAnalytics(exercise, AnalyticScreens.exercise);
+
+  const startNextItem = async () => {
+    analytics.finishExercise();
+    navigation.setParams({backBtnDisabled: false});
+    await next(NavigationOptions.replace, () => goToHomeTab()).catch(() => goToHomeTab());
+  };
+
+  const carryOut = (effect: TrainingEffect) => {
+    const {carePlan, currentBlock, playlist} = carePlanStore;
+    switch (effect.type) {
+      case 'reportStart':
+        return analytics.sendEvent(EventType.start);
+      case 'reportPause':
+        return analytics.sendEvent(EventType.pause);
+      case 'reportComplete':
+        return analytics.sendEvent(EventType.complete);
+      case 'reportSet':
+        return analytics.logPlaylistProgression(
+          AnalyticEvents.playlist_exercise_complete,
+          exerciseIsWithoutSensor,
+          userStore.currentUser?.withSensor,
+          carePlan,
+          currentBlock,
+          playlist,
+        );
+      case 'reportRestart':
+        return analytics.restart(effect.popupName);
+      case 'reportSkip':
+        return analytics.skipExercise(
+          effect.popupName,
+          state.withSensor && userStore.currentSets - 1,
+          state.withSensor && userStore.currentReps,
+        );
+      case 'reportFailure':
+        return reportCalibrationPopup({eventName: AnalyticEvents.popup_shown});
+      case 'reportAsset':
+        return analytics.errorAsset(effect.url, state.withSensor, carePlan, currentBlock, playlist);
+      case 'resetCounts':
+        userStore.resetExercise();
+        return exerciseStore.repAccomplished();
+      case 'nextSet':
+        return userStore.nextSet();
+      case 'silence':
+        return void AudioService.unloadAudio();
+      case 'markDone':
+        navigation.setParams({backBtnDisabled: true});
+        return carePlanStore.setIsDone(PlaylistItemType.EXERCISE, undefined, id);
+      case 'nextItem':
+        return void startNextItem();
+    }
+  };
+
+  const [state, tell] = useTrainingFlow(
+    () =>
+      openTraining({
+        withSensor:
+          userStore.currentUser?.withSensor !== false &&
+          !userStore.isZNTSensorless &&
+          !exerciseIsWithoutSensor,
+        isConnected,
+        calibration,
+        isLastItem: exercise.ordinal === playlistLength,
+      }),
+    carryOut,
+  );
+  const {overlay, withSensor} = state;
+
+  useEffect(() => {
+    tell({type: 'sensorChanged', isConnected, calibration});
+  }, [tell, isConnected, calibration]);
+
+  useEffect(() => {
+    userStore.resetExercise();
+    userStore.updateExerciseProgress(id);
+    return () => userStore.resetExercise();
+  }, [userStore, id]);
+
+  // The questions at the end of a workout wait for the user's return.
+  useInterruption(() => tell({type: 'left'}), overlay !== VisibleDialogs.SUMMARY);
+
+  useEffect(() => {
+    if (!isFocused) {
+      void AudioService.stopAll();
+      tell({type: 'tipsEnded'});
+    }
+  }, [isFocused, tell]);
+
+  useWhile(state.areTipsDue, AUDIO_TIP_TIMEOUT, () => {
+    if (verbalInstructions?.exerciseInitialTips) {
+      void AudioService.play(verbalInstructions.exerciseInitialTips);
+    }
+    tell({type: 'tipsEnded'});
+  });
+  useWhile(state.isFailing, 3 * CALIBRATION_TRANSITION_ANIMATION_TIME, () =>
+    tell({type: 'failureDue'}),
+  );
+  useWhile(overlay === VisibleDialogs.DONE, DONE_EXERCISE_TIMEOUT, () =>
+    tell({type: 'celebrated'}),
+  );
+
+  const secondsLeft = useGetIntoPosition({
+    // With another page on top, the countdown waits for the user's return.
+    isOn: isFocused && overlay === VisibleDialogs.CALIBRATION,
+    countdown: state.countdown,
+    withSensor,
+    sounds: verbalInstructions,
+    onEnd: () => tell({type: 'countdownEnded'}),
+    onRefused: countdown => tell({type: 'calibrationRefused', countdown}),
+  });
+
+  const goWithoutSensor = () => tell({type: 'sensorGivenUp'});
+  const contactSupport = () => {
+    tell({type: 'failureClosed'});
+    navigation.goBack();
+    navigationRef.navigate('SettingsStack', {screen: 'ContactUs'});
+  };
+  const pause = () => tell({type: 'paused'});
+  const finishSet = () => tell({type: 'setFinished', hasMoreSets: userStore.currentSets < sets});
+
+  return (
+    <WorkoutSummaryWrapper isVisible={overlay === VisibleDialogs.SUMMARY} playlistId={playlistId}>
+      <ConnectionDeviceWrapper
+        exerciseIsWithoutSensor={exerciseIsWithoutSensor}
+        handleConnection={() =>
+          checkPermissionsWithHandledDialog(peripheralStore.connectWithRetries)
+        }
+        // Once the exercise is done, nobody needs the sensor for it any more.
+        isConnected={isConnected || automationMode || state.isItemDone}
+        screenName={AnalyticScreens.exercise}
+        withoutSensorPressed={goWithoutSensor}
+      >
+        <BatteryWrapper
+          isConnected={isConnected}
+          isFocused={isFocused && !state.isItemDone}
+          screenName={AnalyticScreens.exercise}
+          withoutSensorPressed={goWithoutSensor}
+        >
+          <View style={styles.page}>
+            <ExerciseView
+              exercise={exercise}
+              exerciseStore={exerciseStore}
+              exerciseWithSensor={withSensor}
+              isExercising={isFocused && isExercising(state)}
+              isMocked={automationMode}
+              onAssetFailed={url => tell({type: 'assetFailed', url})}
+              onPause={pause}
+              onRestart={() => tell({type: 'restarted'})}
+              onSetFinished={finishSet}
+              onSkip={() => tell({type: 'skipped'})}
+              title={exercise.title}
+              userStore={userStore}
+            />
+            <Calibration
+              automationMode={automationMode}
+              contactSupport={contactSupport}
+              overlay={overlay}
+              secondsLeft={secondsLeft}
+              withoutSensorPressed={() => {
+                userStore.setIsExercisingWithSensor(false);
+                goWithoutSensor();
+              }}
+              withSensor={withSensor}
+            />
+            <DoneBlurView isVisible={overlay === VisibleDialogs.DONE} />
+          </View>
+          <Relax
+            audio={verbalInstructions?.restBetweenSets}
+            isVisible={overlay === VisibleDialogs.RELAX}
+            onEnd={() => tell({type: 'restEnded'})}
+          />
+          <Pause
+            isVisible={overlay === VisibleDialogs.PAUSE}
+            onRestart={() => tell({type: 'restarted', popupName: 'Pause'})}
+            onResume={() => tell({type: 'resumed'})}
+            onSkip={() => tell({type: 'skipped', popupName: 'Pause'})}
+          />
+          <ErrorAsset
+            carePlan={carePlanStore.carePlan}
+            currentBlock={carePlanStore.currentBlock}
+            exercise={exercise}
+            isVisible={overlay === VisibleDialogs.ASSETS_ERROR}
+            onClose={() => tell({type: 'assetErrorClosed'})}
+            onModalHide={() => tell({type: 'skipped', popupName: 'Asset Error'})}
+            playlist={carePlanStore.playlist}
+          />
+          {connectionErrorDialog}
+        </BatteryWrapper>
+      </ConnectionDeviceWrapper>
+    </WorkoutSummaryWrapper>
+  );
+});
+
+const styles = StyleSheet.create({page: {flex: 1}});

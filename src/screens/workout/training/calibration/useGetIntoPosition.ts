@@ -1,0 +1,98 @@
+import {useEffect, useEffectEvent} from 'react';
+import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import type {ExerciseRecord} from '@/database/playlistSchemas';
+import {calibrateDevices} from '@/device/calibrateDevices';
+import {CALIBRATION_TIMER} from '@/device/calibrationConstants';
+import {useTimer} from '@/hooks/useTimer';
+import {Analytics} from '@/services/analytics/Analytics';
+import {AudioService} from '@/services/audio/AudioService';
+import {playAndWait} from '@/services/audio/playAndWait';
+import {useStore} from '@/stores/useStore';
+
+interface GetIntoPosition {
+  /** False drops the countdown, wherever it is. */
+  isOn: boolean;
+  /** Its number. Another one begins anew. */
+  countdown: number;
+  withSensor: boolean;
+  sounds: ExerciseRecord['verbalInstructions'];
+  onEnd: () => void;
+  /** The sensor has not taken the command to calibrate. */
+  onRefused: (countdown: number) => void;
+}
+
+const reportCalibration = (status: 'success' | 'fail') =>
+  void Analytics.sendEvent(AnalyticEvents.sensor_calibration, {
+    screenName: AnalyticScreens.exercise,
+    status,
+  });
+
+/** Counts down to an exercise, and calibrates the sensor meanwhile. Returns the seconds left. */
+export function useGetIntoPosition({
+  isOn,
+  countdown,
+  withSensor,
+  sounds,
+  onEnd,
+  onRefused,
+}: GetIntoPosition): number {
+  const {automationMode, exerciseStore, mockSession, peripheralStore} = useStore();
+  const {timer, start, cancel, setTimer} = useTimer(CALIBRATION_TIMER);
+
+  const count = useEffectEvent((current: number) => {
+    const begin = (onTick?: (secondsLeft: number) => void) =>
+      start(secondsLeft => {
+        onTick?.(secondsLeft);
+        if (secondsLeft === 0) {
+          onEnd();
+        }
+      });
+    if (sounds?.threeSecCountdown) {
+      void AudioService.play(sounds.threeSecCountdown);
+    }
+    const devices = automationMode
+      ? [{session: mockSession}]
+      : [...peripheralStore.connectedDevices.values()];
+    if (!withSensor || devices.length === 0) {
+      begin();
+      return;
+    }
+    calibrateDevices({start: begin}, devices).then(
+      () => reportCalibration('success'),
+      () => {
+        reportCalibration('fail');
+        onRefused(current);
+      },
+    );
+  });
+
+  const getIntoPosition = useEffectEvent(async (current: number, signal: AbortSignal) => {
+    setTimer(CALIBRATION_TIMER);
+    if (withSensor) {
+      exerciseStore.setSession();
+      // Also goes on without the sound; not at all once the signal has ended it.
+      await playAndWait(sounds?.stayInPosition, {signal});
+    }
+    count(current);
+  });
+
+  const stop = useEffectEvent(() => {
+    cancel();
+    if (sounds?.threeSecCountdown) {
+      void AudioService.stop(sounds.threeSecCountdown);
+    }
+  });
+
+  useEffect(() => {
+    if (isOn) {
+      const run = new AbortController();
+      void getIntoPosition(countdown, run.signal);
+      return () => {
+        run.abort();
+        stop();
+      };
+    }
+  }, [isOn, countdown]);
+
+  return timer;
+}
