@@ -1,7 +1,7 @@
-import {webcrypto} from 'node:crypto';
+import {createHash} from 'node:crypto';
 
 // The library's own stand-in gives no ids and no digests.
 export {getRandomValues, randomUUID} from 'node:crypto';
-export const CryptoDigestAlgorithm = {SHA256: 'SHA-256'};
-export const digest = (algorithm: string, data: Uint8Array<ArrayBuffer>) =>
-  webcrypto.subtle.digest(algorithm, data);
+export const CryptoDigestAlgorithm = {SHA256: 'sha256'};
+export const digest = async (algorithm: string, data: Uint8Array) =>
+  createHash(algorithm).update(data).digest();

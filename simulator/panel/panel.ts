@@ -1,3 +1,4 @@
+import {showAssessment, updateVerdicts} from './assessment.ts';
 import {updateCoach} from './coach.ts';
 import {showMessages} from './messages.ts';
 import {showPeople} from './people.ts';
@@ -15,11 +16,12 @@ const update = async (): Promise<void> => {
   const text = await (await fetch('/control/state')).text();
   if (text !== shownState) {
     shownState = text;
-    const {messages, records, faults, sensors, chats} = JSON.parse(text);
+    const {messages, records, faults, sensors, chats, verdicts} = JSON.parse(text);
     showMessages(messages);
     updateTraffic(records);
     updateFaults(faults);
     updateSensors(sensors);
+    updateVerdicts(verdicts);
     updateCoach(chats);
   }
 };
@@ -40,6 +42,7 @@ if (new URL(home).host === location.host) {
   showSensors();
   void showPeople();
   void showTrouble();
+  void showAssessment();
   watch();
 } else {
   location.replace(home);

@@ -103,6 +103,8 @@ export interface Seed {
   forgotPassword?: true;
   /** So many days with a sensor, which earlier phones have brought to the cloud. */
   daysInCloud?: number;
+  /** How many days ago each movement assessment was, oldest first; null when nobody knows any more. */
+  assessments?: (number | null)[];
   /** The policies that the person still has to accept, by id. */
   pendingPolicies?: number[];
 }

@@ -1,5 +1,7 @@
 import type {IncomingMessage, ServerResponse} from 'node:http';
 import {parse} from 'valibot';
+import {readVerdicts} from './assessment/Assessments.ts';
+import {listSets} from './assessment/routes.ts';
 import {CoachActSchema, describeChat} from './chat.ts';
 import {readFaults} from './faults.ts';
 import {type Call, Refusal, type Routes, readCall, sendJson} from './http.ts';
@@ -23,6 +25,7 @@ const createControlRoutes = (simulator: Simulator): Routes => {
     'GET /control/state': () => ({
       messages: simulator.world.outbox.messages,
       faults: simulator.faults,
+      verdicts: simulator.world.assessments.verdicts,
       sensors: simulator.surroundings.sensors.map(describeSensor),
       chats: simulator.world.chats.open.map(describeChat),
       records: KINDS.flatMap(kind =>
@@ -67,6 +70,15 @@ const createControlRoutes = (simulator: Simulator): Routes => {
       simulator.world.chats
         .find(Number(query.get('user')))
         ?.actAsCoach(parse(CoachActSchema, body));
+      return {};
+    },
+
+    /** Every recording of the assessment, as "FULL_SQUAT_Any_R". */
+    'GET /control/assessment-sets': listSets,
+
+    /** Chooses what becomes of some of them. */
+    'POST /control/verdicts': ({body}) => {
+      Object.assign(simulator.world.assessments.verdicts, readVerdicts(body));
       return {};
     },
 

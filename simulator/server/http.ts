@@ -8,7 +8,7 @@ export interface Call {
   path: string;
   query: URLSearchParams;
   headers: IncomingHttpHeaders;
-  /** What the JSON body says; undefined without one. */
+  /** What the JSON body says, or the bytes of a film; undefined without one. */
   body: unknown;
 }
 
@@ -43,7 +43,9 @@ export const toRefusal = (reason: unknown): Answer => {
   return {status: 500, body: {message: 'The simulator failed. Its own output says why.'}};
 };
 
+/** Bytes of JSON, and of anything else. */
 const LARGEST_BODY = 5_000_000;
+const LARGEST_FILE = 300_000_000;
 
 export const isFields = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
@@ -69,21 +71,28 @@ export const readLocale = (request: IncomingMessage): string | null =>
 
 export const readCall = async (request: IncomingMessage): Promise<Call> => {
   const {pathname, searchParams} = new URL(request.url ?? '/', 'http://simulator');
-  let text = '';
-  for await (const chunk of request.setEncoding('utf8')) {
-    text += chunk;
-    if (text.length > LARGEST_BODY) {
+  const isFilm = request.headers['content-type']?.startsWith('video/');
+  const chunks: Buffer[] = [];
+  let length = 0;
+  for await (const chunk of request) {
+    chunks.push(chunk);
+    length += chunk.length;
+    if (length > (isFilm ? LARGEST_FILE : LARGEST_BODY)) {
       throw new Refusal(413, 'The body is too large');
     }
   }
+  const bytes = Buffer.concat(chunks);
   const call = {
     method: request.method ?? 'GET',
     path: pathname,
     query: searchParams,
     headers: request.headers,
   };
+  if (isFilm) {
+    return {...call, body: bytes};
+  }
   try {
-    return {...call, body: text ? JSON.parse(text) : undefined};
+    return {...call, body: length > 0 ? JSON.parse(bytes.toString()) : undefined};
   } catch {
     throw new Refusal(400, 'The body is not JSON');
   }
@@ -98,7 +107,12 @@ export const sendJson = (
   contentType = 'application/json',
 ): void => {
   response
-    .writeHead(status, {'Content-Type': contentType, 'Cache-Control': 'no-store'})
+    .writeHead(status, {
+      'Content-Type': contentType,
+      'Cache-Control': 'no-store',
+      // Of the world's clock, which can run ahead of the machine's.
+      Date: new Date().toUTCString(),
+    })
     .end(toJson(body));
 };
 

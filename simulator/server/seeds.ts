@@ -58,7 +58,7 @@ export const SEEDS: readonly Seed[] = [
     },
   },
   {
-    about: 'Camera program, no sensor',
+    about: 'Camera program, no sensor, three assessments',
     brand: 'razareruvad',
     email: 'carlos@example.com',
     phone: '+14155550104',
@@ -67,6 +67,7 @@ export const SEEDS: readonly Seed[] = [
     lastName: 'Camera',
     user: {...VERIFIED, gender: 'male', subscriptions: {ZNT: {}}},
     config: SET_UP,
+    assessments: [null, 90, 30],
   },
   {
     about: 'Camera program, first steps to do',

@@ -57,6 +57,8 @@ export const createSimulatorServer = (): Server => {
       case 'content':
       case 'chat':
       case 'assessment':
+      case 'identity':
+      case 'storage':
         return simulator.serve(request, response);
       case 'media':
         return sendMedium(path.slice('/media'.length), response);

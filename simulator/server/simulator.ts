@@ -4,6 +4,7 @@ import {sleep} from '../../src/utils/sleep.ts';
 import type {SimulatedSensor} from '../sensor/SimulatedSensor.ts';
 import {Surroundings} from '../sensor/Surroundings.ts';
 import {createAccountRoutes} from './accountRoutes.ts';
+import {createAssessmentRoutes} from './assessment/routes.ts';
 import {createCareRoutes} from './careRoutes.ts';
 import {createChatRoutes} from './chat.ts';
 import {answerContentQuery} from './discoverLibrary.ts';
@@ -22,9 +23,14 @@ import {getEventKey, getRemoteConfig} from './remoteConfig.ts';
 import {WorldClock} from './WorldClock.ts';
 import {World} from './world.ts';
 
-/** "METHOD /path", with the paths of the backend as the app writes them. */
-export const nameRequest = ({method, path}: Call): string =>
-  `${method} ${path.replace(/^\/api/, '')}`;
+/** The paths of these services end in ids: "/assessment/assessment-results/many/1001". */
+const PATH_WITHOUT_IDS = /^\/(assessment\/[^/]+\/[^/]+|storage)/;
+
+/** "METHOD /path", with the paths of the backend as the app writes them, and without ids. */
+export const nameRequest = ({method, path}: Call): string => {
+  const [withoutIds = path.replace(/^\/api/, '')] = PATH_WITHOUT_IDS.exec(path) ?? [];
+  return `${method} ${withoutIds}`;
+};
 
 /** Sensors measure every 10 s; a longer step would let a connected phone date them all alike. */
 const TIME_STEP = 10_000;
@@ -42,6 +48,7 @@ export class Simulator {
   /** Every request that reaches the services. */
   readonly arrivals = new Listeners<Call>();
   private backend = this.createBackend();
+  private assessmentService = createAssessmentRoutes(this.world);
   private readonly createSensors: () => SimulatedSensor[];
 
   /** With the sensors that are there at its beginning. */
@@ -54,6 +61,7 @@ export class Simulator {
   reset(): void {
     this.world = new World();
     this.backend = this.createBackend();
+    this.assessmentService = createAssessmentRoutes(this.world);
     this.faults = {};
     this.records.list = [];
     this.surroundings.clear();
@@ -72,6 +80,9 @@ export class Simulator {
   get knownRequests(): string[] {
     return [
       ...Object.keys(this.backend).sort(),
+      ...Object.keys(this.assessmentService).map(name => name.replace(' ', ' /assessment')),
+      'POST /identity',
+      'PUT /storage',
       'POST /content',
       'POST /firestore',
       'GET /remote-config',
@@ -148,6 +159,12 @@ export class Simulator {
         }
         return route(call);
       }
+      case 'assessment':
+        return this.answerAssessment(call);
+      case 'identity':
+        return this.world.storage.answerIdentity(call);
+      case 'storage':
+        return this.world.storage.put(call);
       case 'firestore':
         return this.world.cloud.answer(call);
       case 'content':
@@ -174,6 +191,16 @@ export class Simulator {
     }
   }
 
+  private answerAssessment(call: Call): unknown {
+    this.world.signedIn(call);
+    const [, , area, name, ...ids] = call.path.split('/');
+    const route = this.assessmentService[`${call.method} /${area}/${name}`];
+    if (!route) {
+      throw new Refusal(404, `The assessment service knows no ${call.method} ${call.path}`);
+    }
+    return route(call, ...ids.map(decodeURIComponent));
+  }
+
   private record(call: Call, fault: Fault, answer: Answer | undefined, ms: number): void {
     const isFaulty = Object.keys(fault).length > 0;
     // Calls of an SDK have records of their own, and the app reads its settings and the news of its
@@ -183,13 +210,17 @@ export class Simulator {
     if (isNoise && !isFaulty) {
       return;
     }
-    const query = String(call.query);
+    // What a film is sent with is long, and its bytes are longer.
+    const {body} = call;
+    const isFilm = body instanceof Uint8Array;
+    const query = isFilm ? '' : String(call.query);
+    const sent = isFilm ? `${body.length} bytes` : body;
     const title = `${call.method} ${call.path}${query ? `?${query}` : ''}`;
     const note = fault.isStalled
       ? 'no answer'
       : fault.isLost || fault.isAnswerLost
         ? 'lost'
         : answer?.status;
-    this.records.add('request', title, note, {sent: call.body, answered: answer?.body, ms});
+    this.records.add('request', title, note, {sent, answered: answer?.body, ms});
   }
 }

@@ -1,4 +1,6 @@
 import {type Account, Accounts} from './accounts.ts';
+import {Assessments} from './assessment/Assessments.ts';
+import {CloudStorage} from './assessment/CloudStorage.ts';
 import {CarePlans} from './carePlans.ts';
 import {Chats} from './chat.ts';
 import {CloudDocuments} from './cloudDocuments.ts';
@@ -23,9 +25,11 @@ export class World {
   readonly carePlans = new CarePlans();
   readonly chats = new Chats(this.accounts);
   readonly cloud = new CloudDocuments();
+  readonly storage = new CloudStorage();
+  readonly assessments = new Assessments(this.storage);
 
   constructor() {
-    for (const {email, forgotPassword, pendingPolicies, daysInCloud} of SEEDS) {
+    for (const {email, forgotPassword, pendingPolicies, daysInCloud, assessments} of SEEDS) {
       const account = this.accounts.findByEmail(email);
       if (account && forgotPassword) {
         this.resets.start(account, DAY);
@@ -37,6 +41,9 @@ export class World {
       }
       if (account && pendingPolicies) {
         this.consents.request(account.user.user_id, pendingPolicies);
+      }
+      if (account && assessments) {
+        this.assessments.addPast(String(account.user.user_id), assessments);
       }
     }
   }

@@ -1,4 +1,5 @@
 import axios, {AxiosError, type AxiosResponse, type InternalAxiosRequestConfig} from 'axios';
+import {subtle} from '@/platform/objectStorage/subtleCrypto';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {MobileDevice} from '@/services/device/MobileDevice';
 import {FirebaseAuthService} from '@/services/firebase/FirebaseAuthService';
@@ -23,6 +24,8 @@ class TestWorld extends Simulator {
       this.requests.push(nameRequest(call));
     });
     axios.defaults.adapter = config => this.answerApp(config);
+    // The machine's own takes real time, which the test's clock does not let pass.
+    Object.defineProperty(globalThis.crypto, 'subtle', {value: subtle});
   }
 
   /** Every test of the file begins with a new phone and the seed users, under a clock of its own. */
@@ -83,7 +86,7 @@ class TestWorld extends Simulator {
       headers: {'content-type': contentType},
       config,
     };
-    if (status >= 400) {
+    if (!config.validateStatus?.(status)) {
       const message = `Request failed with status code ${status}`;
       throw new AxiosError(message, AxiosError.ERR_BAD_REQUEST, config, null, response);
     }
@@ -92,18 +95,23 @@ class TestWorld extends Simulator {
 }
 
 function readCall(config: InternalAxiosRequestConfig): Call {
-  const {pathname, searchParams} = new URL(axios.getUri(config));
+  const {host, pathname, searchParams} = new URL(axios.getUri(config));
   const headers = Object.entries(config.headers.toJSON());
   return {
     method: (config.method ?? 'get').toUpperCase(),
     path: pathname,
     query: searchParams,
-    headers: Object.fromEntries(
-      headers.map(([name, value]) => [name.toLowerCase(), String(value)]),
-    ),
-    body: config.data && JSON.parse(config.data),
+    headers: {
+      host,
+      ...Object.fromEntries(headers.map(([name, value]) => [name.toLowerCase(), String(value)])),
+    },
+    body: readBody(config.data),
   };
 }
+
+/** The client has made text of whatever is no file. */
+const readBody = (data?: string | ArrayBuffer): unknown =>
+  typeof data === 'string' ? JSON.parse(data) : data && new Uint8Array(data);
 
 async function within<Result>(ms: number | undefined, work: Promise<Result>) {
   if (!ms) {

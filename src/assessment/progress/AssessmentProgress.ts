@@ -5,7 +5,6 @@ import {device} from '@/platform/device';
 import {Logger} from '@/services/logger/Logger';
 import {sleep} from '@/utils/sleep';
 import {unawaited} from '@/utils/unawaited';
-import type {AssessmentTestConfig} from '../configuration/assessmentConfig';
 import {DEFAULT_FAIL_TIMER} from '../constants/limits';
 import {Status} from '../constants/vocabulary';
 import {VexaRecoveryService} from '../recovery/VexaRecoveryService';
@@ -16,6 +15,7 @@ import {
   createTestProgress,
   getSetKey,
   type SetProgress,
+  type TestOutline,
   type TestProgress,
   type TestProgressMap,
 } from './testProgress';
@@ -71,7 +71,7 @@ export class AssessmentProgress {
     this.uploadedSetsCounter.reset();
   }
 
-  startTest(config: AssessmentTestConfig): void {
+  startTest(config: TestOutline): void {
     const {testKey} = config;
     if (this.testKeyArray.includes(testKey)) {
       return;

@@ -38,7 +38,8 @@ export interface TestProgress {
 /** By test key. */
 export type TestProgressMap = Record<string, TestProgress>;
 
-type TestOutline = Pick<AssessmentTestConfig, 'testKey' | 'testName'> & {
+/** What the record takes over from a test's configuration. */
+export type TestOutline = Pick<AssessmentTestConfig, 'testKey' | 'testName'> & {
   sets: Pick<AssessmentSetConfig, 'cameraAspect' | 'side' | 'icon' | 'skippedIcon'>[];
 };
 
