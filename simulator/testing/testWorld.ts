@@ -1,4 +1,5 @@
 import axios, {AxiosError, type AxiosResponse, type InternalAxiosRequestConfig} from 'axios';
+import {getRandomValues, randomUUID} from 'expo-crypto';
 import {subtle} from '@/platform/objectStorage/subtleCrypto';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {MobileDevice} from '@/services/device/MobileDevice';
@@ -25,7 +26,8 @@ class TestWorld extends Simulator {
     });
     axios.defaults.adapter = config => this.answerApp(config);
     // The machine's own takes real time, which the test's clock does not let pass.
-    Object.defineProperty(globalThis.crypto, 'subtle', {value: subtle});
+    const crypto = {getRandomValues, randomUUID, subtle};
+    Object.defineProperty(globalThis, 'crypto', {value: crypto, configurable: true});
   }
 
   /** Every test of the file begins with a new phone and the seed users, under a clock of its own. */

@@ -28,9 +28,21 @@ const BODY_PARTS: readonly Score[] = [
   {key: 'ANKLES_AND_FEET', first: 8.3, gain: 0},
 ];
 
-const FINDINGS = [
+interface Finding {
+  key: string;
+  /** The set that shows it best; one finding has none. */
+  picture?: string;
+  title: string;
+  body_part: string;
+  why: string[];
+  description: string[];
+  consequences: string;
+}
+
+const FINDINGS: readonly Finding[] = [
   {
     key: 'EXTERNAL SHOULDER',
+    picture: 'SHOULDER_ROTATION/R_R.svg',
     title: 'Your shoulders turn out less than they could',
     body_part: 'Shoulders',
     why: [
@@ -42,6 +54,7 @@ const FINDINGS = [
   },
   {
     key: 'ANTERIOR STABILITY 1',
+    picture: 'FULL_SQUAT/Any_R.svg',
     title: 'Your trunk gives way when you squat',
     body_part: 'Trunk',
     why: ['Your lower back arches on the way down.'],
@@ -51,6 +64,7 @@ const FINDINGS = [
   },
   {
     key: 'HAMSTRING MOBILITY',
+    picture: 'TRUNK_FORWARD_FLEXION/Any_R.svg',
     title: 'The back of your thighs is tight',
     body_part: 'Trunk',
     why: ['Your fingertips stay far from your toes.', 'Your back rounds before your hips bend.'],
@@ -59,6 +73,7 @@ const FINDINGS = [
   },
   {
     key: 'HIP FLEXOR MOBILITY',
+    picture: 'FULL_SQUAT/Any_L.svg',
     title: 'Your hips are stiff in front',
     body_part: 'Hips & Pelvis',
     why: [
@@ -70,6 +85,7 @@ const FINDINGS = [
   },
   {
     key: 'ECC QUADRICEPS',
+    picture: 'SINGLE_LEG_SQUAT/R_R.svg',
     title: 'Your thighs could brake more strongly',
     body_part: 'Knees & Legs',
     why: ['You sink faster in the last third of the squat.'],
@@ -78,6 +94,7 @@ const FINDINGS = [
   },
   {
     key: 'ANKLE STABILITY',
+    picture: 'FULL_SQUAT/Any_F.svg',
     title: 'Your feet roll inwards',
     body_part: 'Ankles & Feet',
     why: ['Your arches flatten as you go down.', 'Your heels lift at the lowest point.'],
@@ -92,7 +109,7 @@ const FINDINGS = [
     description: ['CMJ: Jump Height (right)'],
     consequences: 'One side tires before the other.',
   },
-] as const;
+];
 
 const round = (value: number): number => Math.round(value * 100) / 100;
 
@@ -167,13 +184,10 @@ export const createResult = ({
   __v: 0,
   battery,
   assessment_date: date === undefined ? undefined : new Date(date).toISOString(),
-  findings: FINDINGS.map(finding => ({
+  findings: FINDINGS.map(({picture, ...finding}) => ({
     _id: createId(),
     ...finding,
-    why: [...finding.why],
-    // One has no picture.
-    image:
-      finding.body_part === 'General' ? undefined : `${media}/findings/${toFileName(finding.key)}`,
+    image: picture && `${media}/${picture}`,
   })),
   scores: {
     _id: createId(),
@@ -182,8 +196,6 @@ export const createResult = ({
   },
   ...createMeasurements(earlierAssessments),
 });
-
-const toFileName = (key: string): string => `${key.toLowerCase().replaceAll(' ', '_')}.svg`;
 
 /** The scores of one assessment, each with how much it is above that of another one. */
 export const compareResults = (

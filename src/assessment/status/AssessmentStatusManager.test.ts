@@ -145,6 +145,14 @@ test('a set that is never analysed fails 10 s before the estimated time is over'
   expect(testWorld.count(STATUS)).toBe(18);
 });
 
+test('a test of which nothing has reached the service leaves the others their results', async () => {
+  recordEverything();
+  root.assessmentProgress.startTest({testKey: 'CMJ', testName: 'Jump', sets: []});
+  manager.start();
+  await settle(171 * SECOND);
+  expect(outcome()).toEqual(['INSIGHTS', true, true]);
+});
+
 describe('a redo', () => {
   const redo = async (failedBefore: string[], failedAgain: string[]) => {
     recordEverything();

@@ -228,6 +228,7 @@ export class AssessmentStatusManager {
     return this.takeStep('ACTIVE', async () => {
       await this.keep(failAllProcessingSets(this.userId));
       const status = readAssessmentStatus(await this.keep(getAssessmentStatus(this.userId)));
+      this.failUnknownTests(status);
       this.handleStatusResponse(status);
       if (!this.handleStatusResponse(status)) {
         throw new Error(STATUS_MANAGER_ERROR_TYPES.ACTIVE_NO_STATUSES);
@@ -308,6 +309,19 @@ export class AssessmentStatusManager {
 
   private abort(): void {
     this.abortAssessment = true;
+  }
+
+  /** One test of which nothing has reached the service must not cost the user the results of the others. */
+  private failUnknownTests(status: AssessmentStatusResponse): void {
+    for (const test of Object.values(this.progress.assessmentProgress)) {
+      if (
+        !test.isSkipped &&
+        !status[test.testKey] &&
+        test.sets.every(({setId}) => setId === null)
+      ) {
+        test.status = Status.FAILED;
+      }
+    }
   }
 
   private noteVerdict(verdict: Status): void {
