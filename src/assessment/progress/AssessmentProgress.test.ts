@@ -2,7 +2,7 @@ import {settle, testWorld} from '@simulator/testing/testWorld';
 import {objectStorage} from '@/platform/objectStorage';
 import {simulatedFiles} from '@/platform/simulatedFiles';
 import {simulatedPhone} from '@/platform/simulatedPhone';
-import {Status} from '../constants';
+import {Status} from '../constants/vocabulary';
 import {VexaApiService} from '../service/VexaApiService';
 import {AssessmentProgress} from './AssessmentProgress';
 

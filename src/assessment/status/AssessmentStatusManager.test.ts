@@ -1,6 +1,6 @@
 import {settle, testWorld} from '@simulator/testing/testWorld';
 import type {AssessmentConfig} from '../configuration/assessmentConfig';
-import {Status} from '../constants';
+import {Status} from '../constants/vocabulary';
 import {AssessmentProgress} from '../progress/AssessmentProgress';
 import {createTestProgress, type TestProgress} from '../progress/testProgress';
 import {UploadCounterType} from '../progress/UploadCounter';
