@@ -1,5 +1,6 @@
 import {useState} from 'react';
 import {StyleSheet, Text, View} from 'react-native';
+import * as assessmentDrawings from '@/assessment/drawings';
 import {
   brandIcons,
   type Drawing,
@@ -28,6 +29,7 @@ const sets: Record<string, Drawings> = {
   discoverImages,
   postureTipImages,
   sensorBadges,
+  assessmentDrawings,
 };
 
 export default function Icons() {
@@ -76,7 +78,7 @@ function DrawingSet({name, drawings}: {name: string; drawings: Drawings}) {
 
 /** Drawn in white, for a coloured button, panel or sheet. */
 const isWhite = (name: string) =>
-  /White|^AlertCircle$|^Icon(CheckCircle|LogOut|MessageContactUs|Play|PlayFill|Trash|VibrationOn|VibrationOff)$/.test(
+  /White|CameraBorder|^(AlertCircle|CheckYourselfFigure|IconRecordingPause|IconRedo)$|^Icon(CheckCircle|LogOut|MessageContactUs|Play|PlayFill|Trash|VibrationOn|VibrationOff)$/.test(
     name,
   );
 

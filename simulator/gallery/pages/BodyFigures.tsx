@@ -3,17 +3,7 @@ import {
   BodyLabelPositioning,
   BodyPartIndicatorPositioning,
 } from '@/assessment/constants/resultTables';
-import {
-  AssessmentDialogBackgroundLarge,
-  AssessmentDialogBackgroundSmall,
-  BodyMap,
-  CheckYourselfFigure,
-  HumanBodyFigure,
-  IconCameraBorderBottomLeft,
-  IconCameraBorderBottomRight,
-  IconCameraBorderTopLeft,
-  IconCameraBorderTopRight,
-} from '@/assessment/drawings';
+import {BodyMap, HumanBodyFigure} from '@/assessment/drawings';
 import {SCREEN_WIDTH} from '@/constants/appConstants';
 
 const PARTS = [
@@ -31,7 +21,7 @@ const PARTS = [
 ] as const;
 const ALL_PARTS = Object.fromEntries(PARTS.map(part => [part, true]));
 
-export default function AssessmentDrawings() {
+export default function BodyFigures() {
   return (
     <>
       <MapWithPlaces />
@@ -41,19 +31,6 @@ export default function AssessmentDrawings() {
           <HumanBodyFigure bodyparts={{[part]: true}} height={253} key={part} width={133} />
         ))}
         <HumanBodyFigure bodyparts={ALL_PARTS} />
-      </View>
-      <View style={styles.camera}>
-        <View style={styles.corners}>
-          <IconCameraBorderTopLeft />
-          <IconCameraBorderTopRight />
-        </View>
-        <CheckYourselfFigure />
-        <View style={styles.corners}>
-          <IconCameraBorderBottomLeft />
-          <IconCameraBorderBottomRight />
-        </View>
-        <AssessmentDialogBackgroundLarge />
-        <AssessmentDialogBackgroundSmall />
       </View>
     </>
   );
@@ -87,13 +64,6 @@ function MapWithPlaces() {
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', flexWrap: 'wrap', backgroundColor: '#E8F1F3'},
-  camera: {width: 375, backgroundColor: '#5B6B70', alignItems: 'center'},
-  corners: {
-    alignSelf: 'stretch',
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    margin: 61,
-  },
   point: {position: 'absolute', width: 5, height: 5, borderRadius: 3, backgroundColor: 'black'},
   label: {
     position: 'absolute',
