@@ -178,15 +178,12 @@ export class Assessments {
     throw new Refusal(404, 'Nobody has these two assessments');
   }
 
-  /** The newest recording of each set: a redo takes the place of what had failed. */
   private getCurrentRecordings(userId: string): Recording[] {
-    const {recordings = []} = this.open.get(userId) ?? {};
-    const newest = new Map(recordings.map(recording => [nameSet(recording), recording]));
-    return [...newest.values()];
+    return findCurrent(this.open.get(userId)?.recordings ?? []);
   }
 
   private hasResult({recordings}: Battery): boolean {
-    const verdicts = recordings.map(recording => this.judge(recording));
+    const verdicts = findCurrent(recordings).map(recording => this.judge(recording));
     return verdicts.includes('SUCCESSFUL') && !verdicts.includes('PROCESSING');
   }
 
@@ -212,3 +209,11 @@ export class Assessments {
 }
 
 const nameSet = ({testKey, set}: Recording): string => `${testKey}_${set}`;
+
+/**
+ * The newest recording of each set: a redo takes the place of what had failed, and a phone that missed the
+ * answer announces its recording again.
+ */
+const findCurrent = (recordings: readonly Recording[]): Recording[] => [
+  ...new Map(recordings.map(recording => [nameSet(recording), recording])).values(),
+];

@@ -30,7 +30,7 @@ export type ProgressTemplate = ReturnType<typeof createTemplate>;
 // From these, testers put together the progress with which they begin.
 
 /** Everybody does these tests. */
-export const defaultAssessmentProgress: Readonly<Record<string, ProgressTemplate>> = {
+export const defaultAssessmentProgress = {
   FULL_SQUAT: createTemplate('FULL_SQUAT', 'Full Squat', [
     ['R', 'Any'],
     ['F', 'Any'],
@@ -49,7 +49,7 @@ export const defaultAssessmentProgress: Readonly<Record<string, ProgressTemplate
   ]),
 };
 
-export const additionalTestsProgress: Readonly<Record<string, ProgressTemplate>> = {
+export const additionalTestsProgress = {
   CMJ: createTemplate('CMJ', 'Counter movement jump', [['R', 'Any']]),
   SINGLE_LEG_SQUAT: createTemplate('SINGLE_LEG_SQUAT', 'Single Leg Squat', [
     ['R', 'R'],

@@ -4,7 +4,21 @@ import {withTimeout} from '@/utils/withTimeout';
 const REQUEST_TIMEOUT = 30_000;
 
 /** For requests on which the assessment waits: the client itself has no limit. */
-export const inTime = <Answer>(
+export async function inTime<Answer>(
   request: Promise<Answer>,
   timeout = REQUEST_TIMEOUT,
-): Promise<Answer> => withTimeout(request, timeout, 'The assessment service');
+  onTimeout = () => {},
+): Promise<Answer> {
+  let isSettled = false;
+  const answer = request.finally(() => {
+    isSettled = true;
+  });
+  try {
+    return await withTimeout(answer, timeout, 'The assessment service');
+  } catch (error) {
+    if (!isSettled) {
+      onTimeout();
+    }
+    throw error;
+  }
+}

@@ -46,6 +46,7 @@ const createRoot = () => {
     assessmentProgress: new AssessmentProgress({isMocked: false, getVideoPath: () => null}),
     flowHandler: {assessment, postAssessment},
     refreshResults: async () => {},
+    setServerReachable: () => {},
   };
 };
 

@@ -56,6 +56,7 @@ interface Root {
     };
   };
   refreshResults(userId: string): Promise<void>;
+  setServerReachable(isReachable: boolean): void;
 }
 
 const logSuccess = (event: QAEvent, text: string) =>
@@ -367,7 +368,8 @@ export class AssessmentStatusManager {
   /** Rejects when the answer takes too long, or when it belongs to an earlier poll. */
   private async keep<Answer>(request: Promise<Answer>, timeout?: number): Promise<Answer> {
     const {poll} = this;
-    const answer = await inTime(request, timeout);
+    // Without an answer the outcome is as unknown as after a failure, and waits behind the same view.
+    const answer = await inTime(request, timeout, () => this.rootStore.setServerReachable(false));
     if (poll !== this.poll) {
       throw new Error('A newer poll has begun');
     }

@@ -1,0 +1,288 @@
+import {listSets} from '@simulator/server/assessment/routes';
+import {settle, testWorld} from '@simulator/testing/testWorld';
+import {reaction} from 'mobx';
+import {keyValueStore} from '@/platform/keyValueStore';
+import {simulatedFiles} from '@/platform/simulatedFiles';
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import {AssetsRepository} from '@/services/assets/AssetsRepository';
+import {MobileDevice} from '@/services/device/MobileDevice';
+import {session} from '@/services/session';
+import {AdditionalTests} from './constants/vocabulary';
+import {FLOW_PARTS, POST_ASSESSMENT_SCREENS} from './flow/flowParts';
+import {VexaRootStore} from './root/VexaRootStore';
+
+// An assessment without its screens: `visit` does what they do.
+
+const {ASSESSMENT, POST_ASSESSMENT} = FLOW_PARTS;
+const {SLS, CMJ} = AdditionalTests;
+const CONFIG = 'POST /assessment/application-assessment-config/assessment-config';
+
+const SECOND = 1000;
+/** What everybody films. */
+const DEFAULT_SETS = listSets().slice(0, 6).sort();
+
+let root: VexaRootStore;
+let userId: string;
+let ends: (() => void)[];
+
+testWorld.renewForEachTest();
+beforeEach(async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  globalThis.fetch = async address => {
+    if (simulatedPhone.switches.network === 'offline') {
+      throw new TypeError('Network request failed');
+    }
+    return new Response(String(address).endsWith('.json') ? '{}' : 'medium');
+  };
+  await AssetsRepository.clearRepository();
+  root = new VexaRootStore();
+  const {user_id} = testWorld.account('nora@example.com').user;
+  userId = String(user_id);
+  root.setAuthToken(testWorld.world.tokens.createSession(user_id));
+  ends = [root.start(), showErrors()];
+});
+afterEach(() => {
+  for (const end of ends) {
+    end();
+  }
+});
+
+/** The error view comes and goes as on the phone; the page behind it starts anew. */
+const isFine = () => MobileDevice.isConnectedToInternet && root.isServerReachable;
+const showErrors = () =>
+  reaction(isFine, isRecovered => {
+    if (isRecovered) {
+      root.assessmentErrorRecovery.handleOnRecovery();
+      analyze();
+    } else {
+      root.assessmentErrorRecovery.handleOnError();
+    }
+  });
+
+const analyze = () => {
+  const {currentFlowPart, postAssessment} = root.flowHandler;
+  if (
+    currentFlowPart === POST_ASSESSMENT &&
+    postAssessment.currentScreenType === POST_ASSESSMENT_SCREENS.ANALYZING
+  ) {
+    root.assessmentStatusManager.start();
+  }
+};
+
+/** Lets time pass until something is so, at most so many seconds. */
+const waitFor = async (isSo: () => boolean, seconds = 300) => {
+  for (let second = 0; second < seconds && !isSo(); second += 1) {
+    await settle(SECOND);
+  }
+  expect(isSo()).toBe(true);
+};
+
+const begin = (activity_level = 'LOW') =>
+  root.init(userId, {activity_level, gender: 'female', height: 168, weight: 61});
+
+/** Films every set. The bytes of a film name the set. */
+const film = async () => {
+  const {flowHandler, assessmentProgress: progress} = root;
+  const {assessment} = flowHandler;
+  await waitFor(() => flowHandler.isAssessmentReady);
+  flowHandler.setCurrentFlowPart(ASSESSMENT);
+  progress.initAssessmentProgress();
+  do {
+    const test = assessment.currentTestConfig;
+    if (!test) {
+      throw new Error('There is no test');
+    }
+    progress.startTest(test);
+    do {
+      const index = assessment.currentSetIndex;
+      const set = `${test.testKey}_${progress.getSetSideAspectAsKey(test.testKey, index)}`;
+      const file = `/films/${set}.mp4`;
+      await simulatedFiles.write(file, new TextEncoder().encode(set));
+      await settle(20 * SECOND);
+      void progress.completeSetRecording(test.testKey, index, file);
+    } while (assessment.continueToNextSet());
+    progress.finishTest(test.testKey);
+  } while (assessment.continueToNextTest());
+  flowHandler.setCurrentFlowPart(POST_ASSESSMENT);
+};
+
+/** Gives the page to which the analysis leads, or "abort". */
+const awaitOutcome = async () => {
+  const {flowHandler, assessmentStatusManager: manager} = root;
+  analyze();
+  await waitFor(
+    () => isFine() && (manager.shouldAbort || flowHandler.postAssessment.nextScreenType !== null),
+  );
+  if (manager.shouldAbort) {
+    return 'abort';
+  }
+  flowHandler.postAssessment.onAnalyzingAnimationScreenNext();
+  return flowHandler.postAssessment.currentScreenType;
+};
+
+const redo = () => {
+  root.assessmentStatusManager.setRedo();
+  root.flowHandler.redoAssessment();
+};
+
+/** Each film that the storage keeps, with the set for which the service knows it. */
+const storedFilms = () => {
+  const tasks = testWorld.calls.flatMap(({path, body}) =>
+    path.endsWith('/mobile-pipeline/update') ? [body as Record<string, string>] : [],
+  );
+  return [...testWorld.world.storage.objects]
+    .map(([name, {bytes}]) => {
+      const task = tasks.find(({repetition_uuid}) => name === `${repetition_uuid}.mp4`);
+      const set = `${task?.test_type}_${task?.test_sub_type}_${task?.camera_aspect}`;
+      return set === new TextDecoder().decode(bytes) ? set : `${name} holds another set`;
+    })
+    .sort();
+};
+
+const PIPELINE = 'GET /assessment/mobile-pipeline';
+const RESULTS = 'GET /assessment/assessment-results';
+
+const answerYesTwice = () => {
+  const {preAssessment, handleOnQuestionsAnswered} = root.flowHandler;
+  preAssessment.setPreAssessmentQuestionResponses(SLS, true);
+  preAssessment.setPreAssessmentQuestionResponses(CMJ, true);
+  void handleOnQuestionsAnswered();
+};
+
+test('an active user who feels up to everything films eleven sets and sees results', async () => {
+  begin('HIGH');
+  answerYesTwice();
+  await film();
+  expect(await awaitOutcome()).toBe('INSIGHTS');
+  expect(storedFilms()).toEqual(listSets().sort());
+  expect(root.flowHandler.postAssessment.assessmentResultsObject?.battery).toBe(
+    root.assessmentResults?.[0]?.battery,
+  );
+  root.reset();
+  await settle();
+  expect((await keyValueStore.getAllKeys()).filter(key => key.startsWith('vexa'))).toEqual([]);
+});
+
+test('the set that has failed is filmed again, and then there are results', async () => {
+  testWorld.world.assessments.verdicts = {FULL_SQUAT_Any_F: 'FAILED'};
+  begin();
+  await film();
+  expect(await awaitOutcome()).toBe('SUMMARY');
+  testWorld.world.assessments.verdicts = {};
+  testWorld.world.storage.objects.clear();
+  redo();
+  await film();
+  expect(await awaitOutcome()).toBe('INSIGHTS');
+  expect(storedFilms()).toEqual(['FULL_SQUAT_Any_F']);
+});
+
+test('an assessment of which nothing can be analysed ends after its redo', async () => {
+  const sets = listSets().map(set => [set, 'FAILED'] as const);
+  testWorld.world.assessments.verdicts = Object.fromEntries(sets);
+  begin();
+  await film();
+  expect(await awaitOutcome()).toBe('SUMMARY');
+  redo();
+  await film();
+  expect(await awaitOutcome()).toBe('abort');
+});
+
+describe.each([
+  ['refused', {status: 503}],
+  ['never answered', {isStalled: true}],
+  ['answered late', {delay: 12 * SECOND}],
+  ['done, but the answer gets lost', {isAnswerLost: true}],
+])('no recording is lost or taken for another one when, once, a request is %s:', (_, fault) => {
+  test.each([
+    CONFIG,
+    `${PIPELINE}/close-battery`,
+    'POST /assessment/mobile-pipeline/create',
+    'POST /assessment/mobile-pipeline/update',
+    'POST /identity',
+    'PUT /storage',
+    `${PIPELINE}/get-assessment-status`,
+    `${RESULTS}/get-battery-results`,
+    `${RESULTS}/many`,
+  ])('%s', async request => {
+    testWorld.faults = {[request]: {...fault, isOnce: true}};
+    begin();
+    await film();
+    expect(await awaitOutcome()).toBe('INSIGHTS');
+    expect(testWorld.faults).toEqual({});
+    expect([...new Set(storedFilms())]).toEqual(DEFAULT_SETS);
+  });
+});
+
+describe('what to film', () => {
+  const tests = () => root.flowHandler.assessment.assessmentConfig?.map(({testKey}) => testKey);
+  const isReady = () => root.flowHandler.isAssessmentReady;
+
+  test('follows the answers, though the reply to an earlier request comes later', async () => {
+    testWorld.faults = {[CONFIG]: {delay: 8 * SECOND, isOnce: true}};
+    begin('HIGH');
+    await settle(SECOND);
+    answerYesTwice();
+    await waitFor(isReady);
+    expect(tests()).toHaveLength(5);
+    await settle(10 * SECOND);
+    expect(tests()).toHaveLength(5);
+  });
+
+  test('is asked for again with the same answers when that request has failed', async () => {
+    begin('HIGH');
+    await waitFor(isReady);
+    testWorld.faults = {[CONFIG]: {status: 503, isOnce: true}};
+    answerYesTwice();
+    await settle();
+    expect([root.isServerReachable, tests()?.length]).toEqual([false, 3]);
+    await waitFor(() => root.isServerReachable, 12);
+    await waitFor(isReady);
+    expect(tests()).toHaveLength(5);
+  });
+
+  test('is never what an earlier assessment had left', async () => {
+    testWorld.world.assessments.verdicts = {FULL_SQUAT_Any_F: 'FAILED'};
+    begin();
+    await film();
+    await awaitOutcome();
+    expect(tests()).toEqual(['FULL_SQUAT']);
+    root.reset();
+    testWorld.faults = {[CONFIG]: {status: 503}};
+    begin();
+    await settle(15 * SECOND);
+    expect([tests(), isReady()]).toEqual([undefined, false]);
+    testWorld.faults = {};
+    await waitFor(isReady, 20);
+    expect(tests()).toHaveLength(3);
+  });
+
+  test('waits for media that the phone can get, and for no others', async () => {
+    const {fetch} = globalThis;
+    globalThis.fetch = async address =>
+      String(address).endsWith('countdown.mp3') ? new Response('', {status: 404}) : fetch(address);
+    begin();
+    ends.push(reaction(tests, () => simulatedPhone.turn({network: 'offline'})));
+    await settle(30 * SECOND);
+    expect(isReady()).toBe(false);
+    simulatedPhone.turn({network: 'online'});
+    await waitFor(isReady, 10);
+  });
+});
+
+test('nobody finds the results of somebody else, not even those that come late', async () => {
+  const carlos = testWorld.account('carlos@example.com').user.user_id;
+  await Promise.all([root.refreshResults(String(carlos)), settle()]);
+  expect(root.assessmentResults).toHaveLength(3);
+  testWorld.faults = {[`${RESULTS}/many`]: {delay: 5 * SECOND}};
+  void root.refreshResults(String(carlos));
+  void root.refreshResults(userId);
+  expect(root.assessmentResults).toBeNull();
+  await settle(10 * SECOND);
+  expect(root.assessmentResults).toEqual([]);
+  void root.refreshResults(String(carlos));
+  begin();
+  await Promise.all([session.end(), settle(10 * SECOND)]);
+  const {assessmentResults, authToken, assessmentProgress, flowHandler} = root;
+  expect([assessmentResults, authToken, assessmentProgress.userId]).toEqual([null, null, null]);
+  expect(flowHandler.assessment.assessmentConfig).toBeNull();
+});
