@@ -39,13 +39,15 @@ type CoachAct = InferOutput<typeof CoachActSchema>;
 
 /** The conversation of one user with their coach. */
 export class CoachChat {
+  readonly account: Account;
   readonly messages: MessageRecord[] = [];
   /** By identity. */
   private readonly lastRead = new Map<string, number>();
   /** Off while somebody writes as the coach. */
   isCoachThere = true;
 
-  constructor(readonly account: Account) {
+  constructor(account: Account) {
+    this.account = account;
     const {first_name} = account.user;
     const yesterday = new Date(Date.now() - DAY);
     this.add(COACH.identity, `Hi ${first_name}, I’m Dana, your coach.`, yesterday);
@@ -153,9 +155,12 @@ export type ChatState = ReturnType<typeof describeChat>;
 
 /** The chat service, and the coach who answers there. */
 export class Chats {
+  private readonly accounts: Accounts;
   private readonly chats = new Map<number, CoachChat>();
 
-  constructor(private readonly accounts: Accounts) {}
+  constructor(accounts: Accounts) {
+    this.accounts = accounts;
+  }
 
   /** Those that somebody has opened. */
   get open(): CoachChat[] {
