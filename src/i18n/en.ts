@@ -663,8 +663,6 @@ export const en = {
 
   // Pages that are still being built
   coming_msk_home: 'Today’s exercises will wait for you here: one short playlist a day.',
-  coming_chat: 'This is where you’ll chat with your coach.',
-  coming_conversation: 'Your conversation with your coach will show here.',
   coming_my_plan: 'You’ll see how far you’ve come in your plan, and what comes next.',
   coming_my_plan_switch:
     'When a new assessment suggests another plan, you’ll choose between the two here.',

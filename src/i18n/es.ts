@@ -658,8 +658,6 @@ export const es: Partial<Record<keyof typeof en, string>> = {
 
   // Pages that are still being built
   coming_msk_home: 'Aquí te esperarán los ejercicios de hoy: una lista corta cada día.',
-  coming_chat: 'Aquí podrás chatear con tu entrenador.',
-  coming_conversation: 'Aquí verás la conversación con tu entrenador.',
   coming_my_plan: 'Aquí verás cuánto has avanzado en tu plan y qué viene después.',
   coming_my_plan_switch:
     'Cuando una nueva evaluación sugiera otro plan, podrás elegir aquí entre los dos.',

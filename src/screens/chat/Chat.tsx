@@ -1,7 +1,62 @@
-import {withStores} from '@/components/hocs/withStores';
-import {icons} from '@/components/icons/icons';
-import {ComingScreen} from '@/screens/common/ComingScreen';
+import {useFocusEffect} from '@react-navigation/native';
+import type {StackNavigationProp} from '@react-navigation/stack';
+import {when} from 'mobx';
+import {useCallback, useEffect, useState} from 'react';
+import {SomethingWrongDialog} from '@/components/dialogs/SomethingWrongDialog';
+import {type StoreProps, withStores} from '@/components/hocs/withStores';
+import {IS_ORVELLO} from '@/constants/appConstants';
+import {AnalyticScreens} from '@/constants/brandAnalytics';
+import {ChatService} from '@/services/chat/ChatService';
+import type {ChatStackParams} from '@/services/navigation/routes';
+import {unawaited} from '@/utils/unawaited';
+import {NoPtAssigned} from './NoPtAssigned';
 
-export const Chat = withStores(function Chat() {
-  return <ComingScreen picture={icons.IconNoPtAssigned} text="coming_chat" title="Coach" />;
+interface ChatProps extends StoreProps {
+  navigation: StackNavigationProp<ChatStackParams, 'Chat'>;
+}
+
+/** Waits for the conversation with the coach, and gives way to it. */
+export const Chat = withStores(function Chat({navigation}: ChatProps) {
+  const [hasFailed, setHasFailed] = useState(false);
+
+  useEffect(
+    () =>
+      when(
+        () => ChatService.listIsReady,
+        () => navigation.replace('Conversation'),
+      ),
+    [navigation],
+  );
+
+  useFocusEffect(
+    useCallback(() => {
+      let isFocused = true;
+      const checkStart = async () => {
+        // Velmo Kindra starts the chat after the sign-in; a link may open this page before that.
+        await (IS_ORVELLO ? ChatService.resume() : ChatService.init());
+        if (isFocused && !ChatService.twilioToken) {
+          setHasFailed(true);
+        }
+      };
+      unawaited('Chat', checkStart());
+      return () => {
+        isFocused = false;
+      };
+    }, []),
+  );
+
+  return (
+    <>
+      <NoPtAssigned />
+      <SomethingWrongDialog
+        onBtnPress={() => {
+          setHasFailed(false);
+          void ChatService.init();
+        }}
+        onClosePressed={() => setHasFailed(false)}
+        screenName={AnalyticScreens.Chat}
+        shouldDisplayError={hasFailed}
+      />
+    </>
+  );
 });

@@ -2,11 +2,11 @@ import {createStackNavigator} from '@react-navigation/stack';
 import type {ChatStackParams} from '@/services/navigation/routes';
 import {screenLayout} from '../screenLayout';
 import {Chat, Conversation} from '../screens';
-import {fade, flatHeader, stackOptions, withoutGestures, withoutHeader} from '../stackOptions';
+import {fade, stackOptions, withoutGestures, withoutHeader} from '../stackOptions';
 
 const Stack = createStackNavigator<ChatStackParams, 'ChatStack'>();
 
-const screenOptions = {...stackOptions, ...fade, ...flatHeader, ...withoutGestures};
+const screenOptions = {...stackOptions, ...fade, ...withoutHeader, ...withoutGestures};
 
 export const ChatStackScreen = () => (
   <Stack.Navigator
@@ -15,7 +15,7 @@ export const ChatStackScreen = () => (
     screenLayout={screenLayout}
     screenOptions={screenOptions}
   >
-    <Stack.Screen component={Chat} name="Chat" options={withoutHeader} />
-    <Stack.Screen component={Conversation} name="Conversation" options={{title: ''}} />
+    <Stack.Screen component={Chat} name="Chat" />
+    <Stack.Screen component={Conversation} name="Conversation" />
   </Stack.Navigator>
 );

@@ -1,0 +1,78 @@
+import {useState} from 'react';
+import {StyleSheet, TextInput, View} from 'react-native';
+import {IconButton} from '@/components/common/IconButton';
+import {IconButtonModes} from '@/components/common/iconButtonModes';
+import {useControlName} from '@/components/common/useControlName';
+import {useBottomInset} from '@/components/dialogs/useBottomInset';
+import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
+import {automationIDs} from '@/constants/automationIDs';
+import {MESSAGE_ATTRIBUTES} from '@/constants/chatConstants';
+import {useKeyboardVisible} from '@/hooks/useKeyboardVisible';
+import {ChatService} from '@/services/chat/ChatService';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+import {testId} from '@/utils/testId';
+
+const MIN_HEIGHT = 40;
+const MAX_HEIGHT = 154;
+
+/** Where the user writes to the coach. */
+export function MessageField() {
+  const [text, setText] = useState('');
+  const [height, setHeight] = useState(MIN_HEIGHT);
+  const label = useControlName('message');
+  const bottomInset = useBottomInset();
+  // The tab bar lies over the page, and makes room for the keyboard.
+  const {isKeyboardVisible} = useKeyboardVisible();
+  const paddingBottom = isKeyboardVisible ? 12 : TAB_BAR_HEIGHT + bottomInset + 20;
+
+  const send = async () => {
+    setText('');
+    try {
+      await ChatService.sendMessage(text, MESSAGE_ATTRIBUTES);
+    } catch {
+      // Unless the user has begun another one.
+      setText(current => current || text);
+    }
+  };
+
+  return (
+    <View style={[styles.row, {paddingBottom}]}>
+      <TextInput
+        {...testId(automationIDs.chatTextInput)}
+        accessibilityLabel={label}
+        multiline
+        onChangeText={setText}
+        onContentSizeChange={({nativeEvent}) => setHeight(nativeEvent.contentSize.height)}
+        placeholder={label}
+        placeholderTextColor={colors.slate_grey}
+        style={[styles.field, {height: Math.min(Math.max(height, MIN_HEIGHT), MAX_HEIGHT)}]}
+        value={text}
+      />
+      {text !== '' && (
+        <IconButton mode={IconButtonModes.send} onPress={() => void send()} style={styles.send} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    gap: 8,
+    paddingTop: 12,
+    paddingHorizontal: 16,
+    borderTopWidth: 1,
+    borderTopColor: colors.athens_grey,
+  },
+  field: {
+    ...typography.body_large.DarkRegular,
+    flex: 1,
+    paddingVertical: 8,
+    paddingHorizontal: 16,
+    borderRadius: 20,
+    backgroundColor: colors.light_grey2,
+  },
+  send: {width: 40, height: 40},
+});
