@@ -663,10 +663,6 @@ export const en = {
 
   // Pages that are still being built
   coming_msk_home: 'Today’s exercises will wait for you here: one short playlist a day.',
-  coming_my_plan: 'You’ll see how far you’ve come in your plan, and what comes next.',
-  coming_my_plan_switch:
-    'When a new assessment suggests another plan, you’ll choose between the two here.',
-  coming_plan_details: 'We’ll explain the phases of your plan here.',
   coming_teloria_assessment:
     'Your phone’s camera will look at how you move and tell you what to work on.',
   coming_teloria_assessment_stats: 'You’ll find the results of all your movement assessments here.',

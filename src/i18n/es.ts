@@ -411,7 +411,7 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   my_first_move: 'Mi primer movimiento',
   training_left: '{{quantityOfWorkouts}} listas de reproducción',
   block_done: 'Listo',
-  playlist_complete: 'de {{lengthOfThePlaylist}} listas de reproducción completas',
+  playlist_complete: '\u00a0de {{lengthOfThePlaylist}} listas de reproducción completas',
   plan_name: 'Plan {{value}}',
   plan_phases: 'Tu plan consta de {{value}} fases:',
   recommended_to_workout: 'Te recomendamos entrenar 3 veces por semana',
@@ -658,10 +658,6 @@ export const es: Partial<Record<keyof typeof en, string>> = {
 
   // Pages that are still being built
   coming_msk_home: 'Aquí te esperarán los ejercicios de hoy: una lista corta cada día.',
-  coming_my_plan: 'Aquí verás cuánto has avanzado en tu plan y qué viene después.',
-  coming_my_plan_switch:
-    'Cuando una nueva evaluación sugiera otro plan, podrás elegir aquí entre los dos.',
-  coming_plan_details: 'Aquí te explicaremos las fases de tu plan.',
   coming_teloria_assessment:
     'La cámara de tu teléfono verá cómo te mueves y te dirá en qué trabajar.',
   coming_teloria_assessment_stats:

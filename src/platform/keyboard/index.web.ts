@@ -3,10 +3,21 @@ import type {Keyboard} from './types';
 
 // The simulated phone shows no keyboard, but it knows when one would be up: while a text is edited.
 if (typeof document !== 'undefined') {
-  const update = () =>
-    simulatedPhone.turn({
-      isKeyboardVisible: document.activeElement?.matches('input, textarea') ?? false,
-    });
+  let isTouched = false;
+  const update = () => {
+    // A button takes the focus away from the text. The page must not move before it is pressed.
+    if (!isTouched) {
+      const isKeyboardVisible = document.activeElement?.matches('input, textarea') ?? false;
+      simulatedPhone.turn({isKeyboardVisible});
+    }
+  };
+  const touch = ({type}: Event) => {
+    isTouched = type === 'pointerdown';
+    setTimeout(update);
+  };
+  for (const event of ['pointerdown', 'pointerup', 'pointercancel']) {
+    document.addEventListener(event, touch);
+  }
   document.addEventListener('focusin', update);
   document.addEventListener('focusout', () => setTimeout(update));
 }

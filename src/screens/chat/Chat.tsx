@@ -41,6 +41,7 @@ export const Chat = withStores(function Chat({navigation}: ChatProps) {
       unawaited('Chat', checkStart());
       return () => {
         isFocused = false;
+        setHasFailed(false);
       };
     }, []),
   );
@@ -49,6 +50,7 @@ export const Chat = withStores(function Chat({navigation}: ChatProps) {
     <>
       <NoPtAssigned />
       <SomethingWrongDialog
+        isVisible={hasFailed}
         onBtnPress={() => {
           setHasFailed(false);
           void ChatService.init();

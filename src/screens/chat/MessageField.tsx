@@ -19,12 +19,14 @@ const MAX_HEIGHT = 154;
 /** Where the user writes to the coach. */
 export function MessageField() {
   const [text, setText] = useState('');
-  const [height, setHeight] = useState(MIN_HEIGHT);
+  const [textHeight, setTextHeight] = useState(MIN_HEIGHT);
   const label = useControlName('message');
   const bottomInset = useBottomInset();
   // The tab bar lies over the page, and makes room for the keyboard.
   const {isKeyboardVisible} = useKeyboardVisible();
   const paddingBottom = isKeyboardVisible ? 12 : TAB_BAR_HEIGHT + bottomInset + 20;
+
+  const height = text === '' ? MIN_HEIGHT : Math.min(Math.max(textHeight, MIN_HEIGHT), MAX_HEIGHT);
 
   const send = async () => {
     setText('');
@@ -43,10 +45,10 @@ export function MessageField() {
         accessibilityLabel={label}
         multiline
         onChangeText={setText}
-        onContentSizeChange={({nativeEvent}) => setHeight(nativeEvent.contentSize.height)}
+        onContentSizeChange={({nativeEvent}) => setTextHeight(nativeEvent.contentSize.height)}
         placeholder={label}
         placeholderTextColor={colors.slate_grey}
-        style={[styles.field, {height: Math.min(Math.max(height, MIN_HEIGHT), MAX_HEIGHT)}]}
+        style={[styles.field, {height}]}
         value={text}
       />
       {text !== '' && (

@@ -10,7 +10,8 @@ export const saveQuestionnaire = <Answer>({
   questionnaire,
   updateCarePlan = true,
 }: {
-  battery_id: string | number;
+  /** The assessment that led to the answers, if there was one. */
+  battery_id?: string | number;
   questionnaire: unknown;
   updateCarePlan?: boolean;
 }): Promise<Answer> =>

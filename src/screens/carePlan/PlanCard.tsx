@@ -1,0 +1,77 @@
+import {StyleSheet, View} from 'react-native';
+import {Card} from '@/components/common/Card';
+import {SHADOW_STYLE} from '@/components/common/shadowStyle';
+import {Text} from '@/components/common/Text';
+import {Button} from '@/components/molecules/Button';
+import {useTranslation} from '@/i18n/useTranslation';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+import {PlanType} from './PlanType';
+import {ProgressDots} from './ProgressDots';
+import {SuggestedPlanView, type SuggestedPlanViewProps} from './SuggestedPlanView';
+
+interface PlanCardProps extends SuggestedPlanViewProps {
+  onPress: () => void;
+  /** The choice is being saved. */
+  loading: boolean;
+  /** Of the current plan, in percent. */
+  progress?: number;
+  /** Dots on the track. */
+  blocksLength?: number;
+}
+
+/** One of the two plans to choose from. */
+export function PlanCard({
+  planType,
+  onPress,
+  loading,
+  progress,
+  blocksLength = 0,
+  ...plan
+}: PlanCardProps) {
+  const {t} = useTranslation();
+  const isNew = planType === PlanType.newPlan;
+  return (
+    <Card cardStyle={styles.card} shadowStyle={SHADOW_STYLE.SHADOW_REGULAR}>
+      <Text style={styles.caption}>{isNew ? 'new_plan' : 'current_plan'}</Text>
+      <SuggestedPlanView {...plan} planType={planType} />
+      {!isNew && progress !== undefined && (
+        <View style={styles.progress}>
+          <View style={styles.track}>
+            <ProgressDots count={blocksLength} />
+            <View style={[styles.fill, {width: `${progress}%`}]} />
+          </View>
+          <Text options={{percent: progress}} style={typography.body_small.DarkGreyRegular}>
+            percent_completed
+          </Text>
+        </View>
+      )}
+      <Button
+        loading={{status: loading, title: isNew ? t('switching_plan') : undefined}}
+        mode={isNew ? 'secondary' : 'primary'}
+        onPress={onPress}
+        triggerAnalytics={false}
+      >
+        {isNew ? 'switch_new_plan' : 'continue_current_plan'}
+      </Button>
+    </Card>
+  );
+}
+
+const TRACK_HEIGHT = 8;
+
+const styles = StyleSheet.create({
+  card: {gap: 12, padding: 16, borderWidth: 1, borderColor: colors.grey_light1},
+  caption: {...typography.caption.DarkGreySemiBold, textTransform: 'uppercase'},
+  progress: {gap: 8},
+  track: {
+    height: TRACK_HEIGHT,
+    borderRadius: TRACK_HEIGHT / 2,
+    backgroundColor: colors.blue_shade1_opacity,
+  },
+  fill: {
+    height: TRACK_HEIGHT,
+    borderRadius: TRACK_HEIGHT / 2,
+    backgroundColor: colors.correct,
+  },
+});

@@ -1,0 +1,5 @@
+/** The two plans between which the user chooses after a reassessment. */
+export enum PlanType {
+  currentPlan,
+  newPlan,
+}

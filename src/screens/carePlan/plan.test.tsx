@@ -1,0 +1,65 @@
+import {NavigationContainer} from '@react-navigation/native';
+import {createTestStack} from '@simulator/testing/createTestStack';
+import {passTime} from '@simulator/testing/passTime';
+import {startAs} from '@simulator/testing/startStores';
+import {testWorld} from '@simulator/testing/testWorld';
+import {fireEvent, render, screen} from '@testing-library/react-native';
+import {StoreContext} from '@/stores/useStore';
+import {MyPlan} from './MyPlan';
+import {MyPlanSwitch} from './MyPlanSwitch';
+import {PlanDetails} from './PlanDetails';
+
+const KIM = 'kim@example.com';
+const Stack = createTestStack();
+
+const knees = {data: [{answer_id: [37]}]};
+
+async function openPlan(name: 'MyPlan' | 'MyPlanSwitch' | 'PlanDetails', params?: object) {
+  const store = await startAs(KIM);
+  await render(
+    <StoreContext value={store}>
+      <NavigationContainer>
+        <Stack.Navigator initialRouteName={name}>
+          <Stack.Screen component={MyPlan} initialParams={params} name="MyPlan" />
+          <Stack.Screen component={MyPlanSwitch} initialParams={params} name="MyPlanSwitch" />
+          <Stack.Screen component={PlanDetails} name="PlanDetails" />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </StoreContext>,
+  );
+  await passTime(3000);
+}
+
+testWorld.renewForEachTest();
+// The store says what it could not fetch.
+beforeEach(() => jest.spyOn(console, 'log').mockImplementation(() => {}));
+
+test.each(['MyPlan', 'MyPlanSwitch', 'PlanDetails'] as const)(
+  '%s has a way on before any plan is known',
+  async name => {
+    testWorld.faults['GET /care-plan/status'] = {status: 500};
+    await openPlan(name);
+    expect(screen.getAllByRole('button')).not.toEqual([]);
+  },
+);
+
+test('a reassessment switches the plan once, whatever else is pressed meanwhile', async () => {
+  await openPlan('MyPlanSwitch', {questionnaireData: knees, scoringData: {battery: 7}});
+  expect(screen.getByText(/for your knees\./)).toBeTruthy();
+  testWorld.faults['POST /questionnaire'] = {delay: 2000};
+  await fireEvent.press(screen.getByText('Switch to the new plan'));
+  await fireEvent.press(screen.getByText('Continue with my current plan'));
+  await passTime(3000);
+  const saved = testWorld.calls.filter(({path}) => path.endsWith('/questionnaire'));
+  expect(saved.map(({query}) => String(query))).toEqual(['battery_id=7&update_careplan=true']);
+  await passTime(1000);
+  expect(screen.getByText('Your plan consists of 4 phases:')).toBeTruthy();
+});
+
+test('a user without answers to save can keep their plan', async () => {
+  await openPlan('MyPlanSwitch');
+  await fireEvent.press(screen.getByText('Continue with my current plan'));
+  await passTime(1000);
+  expect(testWorld.requests).not.toContain('POST /questionnaire');
+  expect(screen.getByText('My first move')).toBeTruthy();
+});

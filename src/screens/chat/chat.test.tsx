@@ -1,0 +1,81 @@
+import {NavigationContainer} from '@react-navigation/native';
+import {createTestStack} from '@simulator/testing/createTestStack';
+import {passTime} from '@simulator/testing/passTime';
+import {startAs} from '@simulator/testing/startStores';
+import {testWorld} from '@simulator/testing/testWorld';
+import {fireEvent, render, screen} from '@testing-library/react-native';
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import {ChatService} from '@/services/chat/ChatService';
+import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
+import {StoreContext} from '@/stores/useStore';
+import {Chat} from './Chat';
+import {Conversation} from './Conversation';
+
+const KIM = 'kim@example.com';
+const Stack = createTestStack();
+
+/** Opens the page right after the chat has been started. */
+async function openChat() {
+  ModalQueueService.clear();
+  const store = await startAs(KIM);
+  void ChatService.init();
+  await render(
+    <StoreContext value={store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen component={Chat} name="Chat" />
+          <Stack.Screen component={Conversation} name="Conversation" />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </StoreContext>,
+  );
+  const chat = testWorld.world.chats.find(testWorld.account(KIM).user.user_id);
+  if (!chat) {
+    throw new Error('Kim has no coach');
+  }
+  return chat;
+}
+
+const write = async (text: string) => {
+  await fireEvent.changeText(screen.getByLabelText('Message'), text);
+  await fireEvent.press(screen.getByLabelText('Send message'));
+  await passTime(2000);
+};
+
+testWorld.renewForEachTest();
+beforeEach(() => jest.spyOn(console, 'warn').mockImplementation(() => {}));
+
+test('a message shows as read once the coach has read it, and the answer counts as read', async () => {
+  const chat = await openChat();
+  await passTime(1000);
+  chat.isCoachThere = false;
+  await write('Good morning!');
+  expect(screen.getByTestId('chat_unread_icon')).toBeTruthy();
+  chat.actAsCoach({text: 'Hello Kim!'});
+  await passTime(2000);
+  expect(screen.getByText('Hello Kim!')).toBeTruthy();
+  expect(screen.getByTestId('chat_read_icon')).toBeTruthy();
+  expect(ChatService.unreadMessages).toBe(false);
+  expect(chat.countUnread(chat.identity)).toBe(0);
+});
+
+test('a message that could not be sent is back in the field', async () => {
+  await openChat();
+  await passTime(1000);
+  simulatedPhone.turn({network: 'offline'});
+  await write('My back hurts');
+  expect(screen.getByLabelText('Message').props.value).toBe('My back hurts');
+});
+
+test('a start that is under way is waited for; when it fails, the user can try again', async () => {
+  testWorld.faults['GET /chat-token'] = {status: 500, delay: 3000};
+  await openChat();
+  await passTime(1000);
+  expect(screen.queryByText('Oops...')).toBeNull();
+  await passTime(5000);
+  expect(screen.getByText('Oops...')).toBeTruthy();
+  testWorld.faults = {};
+  await fireEvent.press(screen.getByText('Try again'));
+  await passTime(2000);
+  expect(screen.getByText('Dana Meyer')).toBeTruthy();
+});
