@@ -33,15 +33,18 @@ export function useStartBar({isStarted, isPaused, onAnimationDone}: StartBarOpti
       return;
     }
     const startedAt = performance.now();
-    const run = Animated.timing(progress, {
+    const duration = Math.max(DURATION - elapsed.current, 0);
+    const filling = Animated.timing(progress, {
       toValue: DEMO_ANIMATION_VALUE,
-      duration: Math.max(DURATION - elapsed.current, 0),
+      duration,
       easing: Easing.linear,
       useNativeDriver: true,
     });
-    run.start(({finished}) => finished && finish());
+    filling.start();
+    const timer = setTimeout(() => finish(), duration);
     return () => {
-      run.stop();
+      clearTimeout(timer);
+      filling.stop();
       elapsed.current += performance.now() - startedAt;
     };
   }, [progress, isStarted, isPaused, round]);

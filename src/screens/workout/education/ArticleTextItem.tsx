@@ -1,24 +1,39 @@
 import {StyleSheet, View} from 'react-native';
+import {LinkText} from '@/components/atoms/LinkText';
 import {Text} from '@/components/common/Text';
+import {openOrTell} from '@/components/dialogs/alerts/openOrTell';
 import type {EducationItemRecord} from '@/database/playlistSchemas';
+import {extractUrls} from '@/stores/carePlan/planHelpers';
+import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 
-/** One section of an article. */
-export const ArticleTextItem = ({listItem: {subTitle, text}}: {listItem: EducationItemRecord}) => (
-  <View style={styles.section}>
-    {!!subTitle && (
-      <Text accessibilityRole="header" isNotTranslated style={styles.subTitle}>
-        {subTitle}
-      </Text>
-    )}
-    <Text isNotTranslated style={styles.text}>
-      {text}
-    </Text>
-  </View>
-);
+/** One section of an article. Web addresses in its text can be opened. */
+export function ArticleTextItem({listItem: {subTitle, text}}: {listItem: EducationItemRecord}) {
+  const links = Object.fromEntries(extractUrls(text ?? '').map(url => [url, url]));
+  return (
+    <View style={styles.section}>
+      {!!subTitle && (
+        <Text accessibilityRole="header" isNotTranslated style={styles.subTitle}>
+          {subTitle}
+        </Text>
+      )}
+      <LinkText
+        isNotTranslated
+        onPress={Object.keys(links).length > 0 ? url => url && void openOrTell(url) : undefined}
+        options={links}
+        optionStyles={styles.link}
+        style={styles.text}
+        triggerAnalytics={false}
+      >
+        {text}
+      </LinkText>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   section: {paddingHorizontal: 23},
   subTitle: {...typography.title.OrangeSemiBold, marginBottom: 8},
   text: {...typography.body_large.DarkRegular, marginBottom: 56},
+  link: {color: colors.blue_corp, textDecorationLine: 'underline'},
 });

@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react';
+import {useMemo, useRef, useState} from 'react';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {AnalyticScreens} from '@/constants/brandAnalytics';
 import {NavigationOptions} from '@/constants/navigationOptions';
@@ -6,7 +6,7 @@ import {EducationType, PlaylistItemType} from '@/constants/playlistConstants';
 import type {EducationRecord} from '@/database/playlistSchemas';
 import {goToHomeTab} from '@/services/navigation/navigationUtils';
 import type {CarePlanStore} from '@/stores/carePlan/CarePlanStore';
-import {unawaited} from '@/utils/unawaited';
+import type {PlaylistItem} from '@/stores/carePlan/planHelpers';
 import {WorkoutSummaryWrapper} from '../summary/WorkoutSummaryWrapper';
 import {TrainingAnalytics} from '../TrainingAnalytics';
 import {useWorkout} from '../useWorkout';
@@ -16,13 +16,23 @@ import {EducationVideo} from './EducationVideo';
 
 export const Education = withStores(function Education({store}: StoreProps) {
   const item = useWorkoutItem();
-  return item && 'items' in item ? (
-    <Lesson carePlanStore={store.carePlanStore} lesson={item} />
-  ) : null;
+  return item ? <Lesson carePlanStore={store.carePlanStore} item={item} /> : null;
 });
 
+/** An exercise that nobody is to repeat is read like an article. */
+const toLesson = (item: PlaylistItem): EducationRecord =>
+  'items' in item
+    ? item
+    : {...item, type: EducationType.ARTICLE, items: [], assets: null, verbalInstructions: null};
+
+interface LessonProps {
+  carePlanStore: CarePlanStore;
+  item: PlaylistItem;
+}
+
 /** One lesson of a playlist. After the last item the workout ends, after any other it goes on. */
-function Lesson({carePlanStore, lesson}: {carePlanStore: CarePlanStore; lesson: EducationRecord}) {
+function Lesson({carePlanStore, item}: LessonProps) {
+  const lesson = useMemo(() => toLesson(item), [item]);
   const {playlistId = 0, playlistLength = 0} = useWorkoutParams();
   const {next} = useWorkout();
   const [isSummaryVisible, setIsSummaryVisible] = useState(false);
@@ -36,11 +46,13 @@ function Lesson({carePlanStore, lesson}: {carePlanStore: CarePlanStore; lesson: 
     }
     isOver.current = true;
     report();
-    carePlanStore.setIsDone(PlaylistItemType.EDUCATIONAL, undefined, lesson.id);
+    const kind = 'items' in item ? PlaylistItemType.EDUCATIONAL : PlaylistItemType.EXERCISE;
+    carePlanStore.setIsDone(kind, undefined, lesson.id);
     if (lesson.ordinal === playlistLength) {
       setIsSummaryVisible(true);
     } else {
-      unawaited('The next item was not opened', next(NavigationOptions.replace, goToHomeTab));
+      const goHome = () => goToHomeTab();
+      next(NavigationOptions.replace, goHome).catch(goHome);
     }
   };
 

@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
   // Keeps the white text readable on any picture.
   shade: {
     ...StyleSheet.absoluteFill,
-    top: '45%',
+    top: '30%',
     backgroundImage: `linear-gradient(${colors.transparent}, ${colors.semi_transparent_black})`,
   },
   caption: {position: 'absolute', right: 31, bottom: 40, left: 31, gap: 12},
@@ -108,7 +108,8 @@ const styles = StyleSheet.create({
     position: 'absolute',
     right: 16,
     borderRadius: 16,
-    backgroundColor: colors.transparent_sixty_percent,
+    // The cross is dark.
+    backgroundColor: colors.white,
   },
   button: {marginHorizontal: 24},
 });

@@ -2,7 +2,8 @@ import {useState} from 'react';
 import {StatusBar, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {Loader} from '@/components/atoms/Loader';
-import {EducationHeader} from '@/components/headers/EducationHeader';
+import {IconButton} from '@/components/common/IconButton';
+import {IconButtonModes} from '@/components/common/iconButtonModes';
 import {LazyAsset} from '@/components/media/assets/LazyAsset';
 import {AnalyticEducationType} from '@/constants/analyticValues';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
@@ -84,12 +85,12 @@ export function EducationVideo({
             logFailure(QAEvents.EDUCATION_VIDEO_FAILED, ': education code ', error),
         }}
       />
-      {/* The player has a header of its own, which comes with the first tap. */}
+      {/* The player has a close button of its own, which comes with the first tap. */}
       {!(isLoaded && isEnabled) && (
-        <EducationHeader
-          onSubmit={onEducationSkip}
-          style={[styles.header, {top: top + 16}]}
-          title={title}
+        <IconButton
+          mode={IconButtonModes.close}
+          onPress={onEducationSkip}
+          style={[styles.close, {top: top + 16}]}
         />
       )}
     </View>
@@ -99,5 +100,5 @@ export function EducationVideo({
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: colors.black},
   loader: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},
-  header: {position: 'absolute', left: 0, right: 0},
+  close: {position: 'absolute', left: 24, borderRadius: 16, backgroundColor: colors.white},
 });

@@ -9,6 +9,7 @@ import {icons} from '@/components/icons/icons';
 import {AnimationSingle} from '@/components/media/animations';
 import {Button} from '@/components/molecules/Button';
 import {AnalyticProperties} from '@/constants/analyticProperties';
+import {CARD_WIDTH} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {LogSeverity} from '@/constants/logVocabulary';
@@ -135,7 +136,7 @@ export const SensorPlacement = withStores(function SensorPlacement({store, useTa
 const styles = StyleSheet.create({
   page: {flex: 1, gap: 8, padding: 24, backgroundColor: colors.white},
   picture: {flex: 1, alignItems: 'center', justifyContent: 'center'},
-  animation: {height: '100%', maxHeight: 360, aspectRatio: 1},
+  animation: {height: '100%', maxHeight: CARD_WIDTH, aspectRatio: 1},
   mirrored: {transform: [{scaleX: -1}]},
   texts: {gap: 12, marginVertical: 16},
   strap: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12},

@@ -67,8 +67,8 @@ export function Question({
 }
 
 const styles = StyleSheet.create({
-  question: {paddingVertical: 24, paddingHorizontal: 24},
-  title: {...typography.body_large.DarkSemiBold, marginBottom: 16, textAlign: 'center'},
+  question: {paddingVertical: 16, paddingHorizontal: 24},
+  title: {...typography.body_large.DarkSemiBold, marginBottom: 8, textAlign: 'center'},
   labels: {flexDirection: 'row', justifyContent: 'space-between', gap: 16},
   label: {...typography.caption.DarkGreyMedium, flexShrink: 1},
   right: {textAlign: 'right'},

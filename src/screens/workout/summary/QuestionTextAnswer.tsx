@@ -47,7 +47,7 @@ export function QuestionTextAnswer({
 }
 
 const styles = StyleSheet.create({
-  question: {alignItems: 'center', gap: 16, paddingTop: 24, paddingHorizontal: 24},
+  question: {alignItems: 'center', gap: 12, paddingTop: 16, paddingHorizontal: 24},
   title: {...typography.body_large.DarkSemiBold, textAlign: 'center'},
   field: {
     ...typography.body_medium.DarkRegular,

@@ -185,7 +185,7 @@ function useAnswer() {
 const styles = StyleSheet.create({
   title: {
     ...typography.title.DarkSemiBold,
-    marginVertical: 24,
+    marginVertical: 20,
     marginHorizontal: 24,
     textAlign: 'center',
   },

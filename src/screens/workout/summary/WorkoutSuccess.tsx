@@ -1,18 +1,18 @@
 import {type RouteProp, useRoute} from '@react-navigation/native';
 import {StyleSheet, View} from 'react-native';
 import {MirelDancingAnimation} from '@/assets/animations/celebration';
-import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {icons} from '@/components/icons/icons';
 import {AnimationSingle} from '@/components/media/animations';
-import {SCREEN_HEIGHT, SCREEN_WIDTH} from '@/constants/appConstants';
+import {SCREEN_HEIGHT} from '@/constants/appConstants';
 import {useBackHandler} from '@/hooks/useBackHandler';
 import {useLater} from '@/hooks/useLater';
 import {goToHomeTab} from '@/services/navigation/navigationUtils';
 import type {ExerciseStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
+import {calcHeight} from '@/utils/sizeUtils';
 import {useSoundOnce} from '../useSoundOnce';
 
 /** ms */
@@ -37,16 +37,9 @@ export const WorkoutSuccess = withStores(function WorkoutSuccess({store}: StoreP
 
   return (
     <View style={styles.page}>
-      <SvgView
-        style={styles.background}
-        svg={
-          <icons.ExerciseBackground
-            height={SCREEN_HEIGHT / 2}
-            preserveAspectRatio="xMinYMin slice"
-            width={SCREEN_WIDTH}
-          />
-        }
-      />
+      <View style={styles.background}>
+        <icons.ExerciseBackground height="100%" preserveAspectRatio="none" width="100%" />
+      </View>
       <AnimationSingle isLoop source={MirelDancingAnimation} style={styles.dancer} />
       <View accessibilityLiveRegion="polite" style={styles.texts}>
         <Text accessibilityRole="header" style={styles.title}>
@@ -65,11 +58,11 @@ const styles = StyleSheet.create({
     flex: 1,
     alignItems: 'center',
     justifyContent: 'flex-end',
-    gap: 80,
-    paddingBottom: 80,
+    gap: calcHeight(56),
+    paddingBottom: calcHeight(80),
     backgroundColor: colors.white,
   },
-  background: {position: 'absolute', top: SCREEN_HEIGHT / 2.5, left: 0},
+  background: {...StyleSheet.absoluteFill, top: SCREEN_HEIGHT / 2.5},
   dancer: {width: '100%', flexShrink: 1, aspectRatio: 1},
   texts: {gap: 8, paddingHorizontal: 24},
   title: {...typography.h4.OrangeSemiBold, textAlign: 'center'},
