@@ -155,11 +155,19 @@ test('an answer that comes after the log-out shows nobody the plan', async () =>
   expect([root.carePlanStore.playlists, Database.playlist?.getPlaylists()]).toEqual([[], []]);
 });
 
-test('the app shows the stored plan when it starts without a network', async () => {
+test.each([
+  ['without a network', false],
+  ['while the server does not answer', true],
+])('the stored workout can begin %s', async (_, isOnline) => {
   await startWithPlan();
-  simulatedPhone.turn({network: 'offline'});
+  await settle();
+  simulatedPhone.turn({network: isOnline ? 'online' : 'offline'});
+  testWorld.faults['*'] = {isStalled: true};
+  AssetsRepository.cachedAssets.clear();
   const {carePlanStore} = await startStores();
-  await inTime(carePlanStore.refreshCPAndPL(false));
-  expect(carePlanStore.playlist?.ordinal).toBe(1);
+  void carePlanStore.refreshCPAndPL(isOnline);
+  await settle();
+  expect(carePlanStore.isFetching).toBe(false);
+  expect(carePlanStore.isAssetsToTrainExist).toBe(true);
   expect(carePlanStore.currentBlock?.ordinal).toBe(1);
 });

@@ -229,6 +229,10 @@ export class CarePlanStore {
     }
     await this.load(false);
     if (isFromServer && isSameSession()) {
+      if (this.playlist && !isForced) {
+        // A stored workout can begin while the server is being asked.
+        this.setFetching(false);
+      }
       await this.serverRefresh.run();
     }
     if (isSameSession()) {
@@ -397,7 +401,6 @@ export class CarePlanStore {
       await EventReportingService.sendAllEventsToServer();
       if (isSameSession()) {
         await this.load(true);
-        this.fetchPlaylistAssets();
       }
     });
   }
@@ -418,6 +421,8 @@ export class CarePlanStore {
         this.setCarePlan(carePlan && sortPlan(carePlan));
         this.hasPlaylistAnswer ||= isAnswered;
       });
+      // Those that are on the phone are only read, so that a workout can begin offline.
+      this.fetchPlaylistAssets();
     });
   }
 

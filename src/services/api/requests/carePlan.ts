@@ -1,4 +1,6 @@
+import {fallback, object, string} from 'valibot';
 import {ApiService} from '../ApiService';
+import {readAnswer} from '../readAnswer';
 
 // The records of the care plan belong to the stores that keep them, so the caller names their types.
 
@@ -21,12 +23,14 @@ export const saveQuestionnaire = <Answer>({
     {params: {battery_id, update_careplan: updateCarePlan}},
   );
 
+const text = fallback(string(), '');
+const planInfo = object({carePlan: text, carePlanSvg: text, jointName: text});
+
 /** The plan that the answers of a questionnaire suggest. */
-export const getCarePlanInfo = (params: {
+export const getCarePlanInfo = async (params: {
   answer_id: string | number;
   last_assessment: boolean;
-}): Promise<{carePlan: string; carePlanSvg: string; jointName: string}> =>
-  ApiService.get('/questionnaire/getinfo', {params});
+}) => readAnswer(planInfo, await ApiService.get('/questionnaire/getinfo', {params}));
 
 /** The joint that hurts, as the user last said. */
 export const getCarePlan = <PainArea>(): Promise<PainArea> =>
