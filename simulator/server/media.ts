@@ -1,8 +1,10 @@
 import {mkdtempSync, readFileSync, writeFileSync} from 'node:fs';
 import type {ServerResponse} from 'node:http';
 import {tmpdir} from 'node:os';
-import {join} from 'node:path';
+import {join, normalize} from 'node:path';
+import {sleep} from '../../src/utils/sleep.ts';
 import {sendFile} from './app.ts';
+import type {Fault} from './faults.ts';
 
 const FOLDER = 'simulator/media';
 
@@ -26,10 +28,34 @@ const makeLargeFilm = (): string => {
   return folderOfLargeFilm;
 };
 
-export const sendMedium = (path: string, response: ServerResponse): void => {
+/** The name under which a fault can be ordered for all media; one file is "GET /media/cat.png". */
+export const ALL_MEDIA = 'GET /media';
+
+/** Sends the length of the whole file, half of it, and breaks the connection. */
+const breakOff = (path: string, response: ServerResponse): void => {
+  const file = readFileSync(join(FOLDER, normalize(path)));
+  response.writeHead(200, {'Content-Length': file.length});
+  response.write(file.subarray(0, file.length / 2), () => response.destroy());
+};
+
+export const sendMedium = async (
+  path: string,
+  response: ServerResponse,
+  {status, delay = 0, isLost, isAnswerLost, isStalled}: Fault = {},
+): Promise<void> => {
+  if (isStalled) {
+    return;
+  }
+  await sleep(delay);
   // The phone may have been opened under another name of this computer.
   response.setHeader('Access-Control-Allow-Origin', '*');
-  if (POSTURE_FILM.test(path)) {
+  if (isLost) {
+    response.destroy();
+  } else if (isAnswerLost) {
+    breakOff(path, response);
+  } else if (status) {
+    response.writeHead(status).end();
+  } else if (POSTURE_FILM.test(path)) {
     sendFile(makeLargeFilm(), LARGE_FILM, response);
   } else {
     sendFile(FOLDER, path, response);

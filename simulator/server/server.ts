@@ -4,7 +4,7 @@ import {serveApp, upgradeToApp} from './app.ts';
 import {serveControl} from './control.ts';
 import {serveGallery} from './gallery.ts';
 import {readLocale, readPath, readQuery, sendJson, sendPage, toRefusal} from './http.ts';
-import {sendMedium} from './media.ts';
+import {ALL_MEDIA, sendMedium} from './media.ts';
 import {createPage} from './pages.ts';
 import {servePanel} from './panel.ts';
 import {openPhoneLine} from './phoneLine.ts';
@@ -61,7 +61,11 @@ export const createSimulatorServer = (): Server => {
       case 'storage':
         return simulator.serve(request, response);
       case 'media':
-        return sendMedium(path.slice('/media'.length), response);
+        return sendMedium(
+          path.slice('/media'.length),
+          response,
+          simulator.takeFault(`GET ${path}`, ALL_MEDIA),
+        );
       case 'pages':
         return sendPage(response, createPage(path, readQuery(request), readLocale(request)));
       case 'gallery':

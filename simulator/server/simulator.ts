@@ -18,6 +18,7 @@ import {
   sendJson,
   toRefusal,
 } from './http.ts';
+import {ALL_MEDIA} from './media.ts';
 import {Records} from './records.ts';
 import {getEventKey, getRemoteConfig} from './remoteConfig.ts';
 import {WorldClock} from './WorldClock.ts';
@@ -86,6 +87,7 @@ export class Simulator {
       'POST /content',
       'POST /firestore',
       'GET /remote-config',
+      ALL_MEDIA,
       'POST /logs',
       'POST /events',
     ];
@@ -127,8 +129,9 @@ export class Simulator {
     };
   }
 
-  private takeFault(request: string): Fault {
-    const name = this.faults[request] ? request : '*';
+  /** The fault ordered for the request, or else for the group that it belongs to. */
+  takeFault(request: string, group = '*'): Fault {
+    const name = this.faults[request] ? request : group;
     const {[name]: fault = {}, ...others} = this.faults;
     if (fault.isOnce) {
       this.faults = others;
