@@ -1,5 +1,5 @@
 // Speaks and plays the sounds of the exercises and of the assessment: `node scripts/sounds.mjs`.
-// Needs `flite` and `ffmpeg`, as Debian packages them.
+// Needs `flite`, `espeak-ng` and `ffmpeg`, as Debian packages them.
 import {execFileSync} from 'node:child_process';
 import {mkdtempSync, rmSync} from 'node:fs';
 import {mkdir} from 'node:fs/promises';
@@ -14,9 +14,8 @@ const bell = (at, note, length = 0.35) => ({at, note, length});
 /** A word or more, [seconds] after the beginning. */
 const say = (at, text) => ({at, text});
 
-const COUNTS = ['One', 'Two', 'Three', 'Four', 'Five'];
-/** One number a second, down to "one". */
-const countDown = from => COUNTS.slice(0, from).map((count, index) => say(from - 1 - index, count));
+/** One word a second. */
+const countDown = (...numbers) => numbers.map((number, second) => say(second, number));
 
 const GET_INTO_POSITION = 'Get into position.';
 const SIDES = {R: 'Right side', F: 'Front side', L: 'Left side'};
@@ -50,32 +49,52 @@ const TESTS = {
   },
 };
 
-const SOUNDS = {
-  'exercises/sounds/demoComingUp': [say(0, 'Here comes your next exercise. Watch how it goes.')],
-  'exercises/sounds/demoGetIntoPosition': [say(0, `Your turn. ${GET_INTO_POSITION}`)],
-  'exercises/sounds/stayInPosition': [say(0, 'Stay in this position for a moment.')],
-  'exercises/sounds/threeSecCountdown': countDown(3),
-  'exercises/sounds/exerciseInitialTips': [
-    say(0, 'Move slowly, and keep breathing. Go only as far as it feels good.'),
-  ],
-  'exercises/sounds/restBetweenSets': [say(0, 'Well done. Take a short rest.')],
-  'exercises/sounds/beepShadow': [bell(0, 'E5', 0.18), bell(0.1, 'A5')],
-  'exercises/sounds/beepHold': [bell(0, 'E5', 0.22)],
-  'exercises/sounds/beepSlowmotion': [bell(0, 'G5', 0.2), bell(0.14, 'C6', 0.7)],
-  'exercises/sounds/howWasIt': [say(0, 'That was your workout. How was it?')],
-  'exercises/sounds/youDidIt': [
-    bell(0, 'C5', 0.3),
-    bell(0.13, 'E5', 0.3),
-    bell(0.26, 'G5', 0.3),
-    bell(0.39, 'C6', 0.8),
-    say(0.9, 'You did it! See you next time.'),
-  ],
-  'exercises/sounds/relaxEducation': [say(0, 'Sit back and relax. This is good to know.')],
+/** What the voice says in a workout, in the languages of the app. */
+const CUES = {
+  en: {
+    demoComingUp: 'Here comes your next exercise. Watch how it goes.',
+    demoGetIntoPosition: `Your turn. ${GET_INTO_POSITION}`,
+    stayInPosition: 'Stay in this position for a moment.',
+    threeSecCountdown: countDown('Three', 'Two', 'One'),
+    exerciseInitialTips: 'Move slowly, and keep breathing. Go only as far as it feels good.',
+    restBetweenSets: 'Well done. Take a short rest.',
+    howWasIt: 'That was your workout. How was it?',
+    youDidIt: 'You did it! See you next time.',
+    relaxEducation: 'Sit back and relax. This is good to know.',
+  },
+  es: {
+    demoComingUp: 'Este es tu próximo ejercicio. Mira cómo se hace.',
+    demoGetIntoPosition: 'Te toca a ti. Colócate en posición.',
+    stayInPosition: 'Quédate un momento en esta posición.',
+    threeSecCountdown: countDown('Tres', 'Dos', 'Uno'),
+    exerciseInitialTips:
+      'Muévete despacio y sigue respirando. Llega solo hasta donde te sientas bien.',
+    restBetweenSets: 'Muy bien. Descansa un momento.',
+    howWasIt: 'Ese fue tu entrenamiento. ¿Cómo te fue?',
+    youDidIt: '¡Lo lograste! Hasta la próxima.',
+    relaxEducation: 'Relájate. Esto te va a servir.',
+  },
+};
 
+const FANFARE = [
+  bell(0, 'C5', 0.3),
+  bell(0.13, 'E5', 0.3),
+  bell(0.26, 'G5', 0.3),
+  bell(0.39, 'C6', 0.8),
+];
+
+const BEEPS = {
+  beepShadow: [bell(0, 'E5', 0.18), bell(0.1, 'A5')],
+  beepHold: [bell(0, 'E5', 0.22)],
+  beepSlowmotion: [bell(0, 'G5', 0.2), bell(0.14, 'C6', 0.7)],
+};
+
+/** The assessment speaks English to everybody, as its pages do. */
+const SOUNDS = {
   'assessment/UNIVERSAL/turnRight': [say(0, `Turn right. ${GET_INTO_POSITION}`)],
   'assessment/UNIVERSAL/turnLeft': [say(0, `Turn left. ${GET_INTO_POSITION}`)],
   'assessment/UNIVERSAL/turnFront': [say(0, `Turn to the front. ${GET_INTO_POSITION}`)],
-  'assessment/UNIVERSAL/countdown': [...countDown(5), say(5, 'Go!')],
+  'assessment/UNIVERSAL/countdown': countDown('Five', 'Four', 'Three', 'Two', 'One', 'Go!'),
   'assessment/UNIVERSAL/done': [bell(0, 'E5', 0.2), bell(0.12, 'A5', 0.6)],
   'assessment/UNIVERSAL/testComplete': [
     bell(0, 'C5', 0.2),
@@ -83,6 +102,16 @@ const SOUNDS = {
     bell(0.24, 'G5', 0.7),
   ],
 };
+for (const [language, cues] of Object.entries(CUES)) {
+  const spoken = Object.entries(cues).map(([cue, text]) => [
+    cue,
+    typeof text === 'string' ? [say(0, text)] : text,
+  ]);
+  for (const [cue, parts] of [...spoken, ...Object.entries(BEEPS)]) {
+    SOUNDS[`exercises/sounds/${language}/${cue}`] = parts;
+  }
+  SOUNDS[`exercises/sounds/${language}/youDidIt`] = [...FANFARE, say(0.9, cues.youDidIt)];
+}
 for (const [test, {demo, name, sets}] of Object.entries(TESTS)) {
   SOUNDS[`assessment/${test}/demo`] = [say(0, demo)];
   for (const [set, aspect] of Object.entries(sets)) {
@@ -92,8 +121,19 @@ for (const [test, {demo, name, sets}] of Object.entries(TESTS)) {
 
 const folder = mkdtempSync(join(tmpdir(), 'sounds-'));
 
+const VOICES = {
+  en: (text, file) => [
+    'flite',
+    ['-voice', 'slt', '--setf', 'duration_stretch=1.08', '-t', text, '-o', file],
+  ],
+  es: (text, file) => [
+    'espeak-ng',
+    ['-v', 'es-419+f2', '-s', '145', '-a', '115', '-w', file, text],
+  ],
+};
+
 /** The filter's first part: a file of speech without the silence around it, or a fading tone. */
-const toSource = ({text, note, length}, index) => {
+const toSource = (speak, {text, note, length}, index) => {
   if (!text) {
     const pitch = 2 * Math.PI * NOTES[note];
     // An overtone makes it a bell.
@@ -101,17 +141,17 @@ const toSource = ({text, note, length}, index) => {
     return ['-f', 'lavfi', '-i', `aevalsrc=${wave}:s=22050:d=${length}`];
   }
   const file = join(folder, `${index}.wav`);
-  const voice = ['-voice', 'slt', '--setf', 'duration_stretch=1.08'];
-  execFileSync('flite', [...voice, '-t', text, '-o', file]);
+  execFileSync(...speak(text, file));
   return ['-i', file];
 };
 
 const SILENCE = 'silenceremove=start_periods=1:start_threshold=-45dB';
 /** Without the silence before and after. */
-const TRIM = `aresample=22050,${SILENCE},areverse,${SILENCE},areverse,loudnorm=I=-17:TP=-2,aresample=22050`;
+const TRIM = `aresample=22050,${SILENCE},areverse,${SILENCE},areverse`;
 
 for (const [name, parts] of Object.entries(SOUNDS)) {
   const file = `simulator/media/${name}.mp3`;
+  const speak = name.includes('/es/') ? VOICES.es : VOICES.en;
   await mkdir(dirname(file), {recursive: true});
   const tracks = parts.map(
     ({at, text}, index) =>
@@ -120,7 +160,7 @@ for (const [name, parts] of Object.entries(SOUNDS)) {
   const mix = `${parts.map((_, index) => `[part${index}]`).join('')}amix=${parts.length}:normalize=0`;
   execFileSync('ffmpeg', [
     ...['-y', '-v', 'error'],
-    ...parts.flatMap(toSource),
+    ...parts.flatMap((part, index) => toSource(speak, part, index)),
     ...['-filter_complex', [...tracks, `${mix},apad=pad_dur=0.1`].join(';')],
     ...['-ac', '1', '-ar', '22050', '-b:a', '24k', '-map_metadata', '-1', '-fflags', '+bitexact'],
     file,

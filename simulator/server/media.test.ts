@@ -16,10 +16,12 @@ const listMedia = (answer: unknown): string[] => {
   return [...files];
 };
 
-const playlists = [0, 1, 2].map(position =>
-  createPlaylist(
-    {id: position, blockId: 1, block: 0, ordinal: 1, position, doneItems: new Set()},
-    {language: 'en', toUrl: file => MEDIA + file},
+const playlists = (['en', 'es'] as const).flatMap(language =>
+  [0, 1, 2].map(position =>
+    createPlaylist(
+      {id: position, blockId: 1, block: 0, ordinal: 1, position, doneItems: new Set()},
+      {language, toUrl: file => MEDIA + file},
+    ),
   ),
 );
 const tests = createConfiguration(`${MEDIA}assessment`, ['SINGLE_LEG_SQUAT', 'CMJ']);

@@ -64,7 +64,7 @@ const CUES = {
 export function createPlaylist(place: Place, {language, toUrl}: Reader) {
   const {id, position, block} = place;
   const say = (texts: Texts) => texts[language];
-  const toSoundUrl = (cue: string) => toUrl(`exercises/sounds/${cue}.mp3`);
+  const toSoundUrl = (cue: string) => toUrl(`exercises/sounds/${language}/${cue}.mp3`);
 
   const createItem = (ordinal: number, {title, desc}: {title: Texts; desc: Texts}) => ({
     id: itemIdOf(id, ordinal),
