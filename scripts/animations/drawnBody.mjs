@@ -12,7 +12,7 @@ import {
 } from './body.mjs';
 import {FACE, HAIR, LEG_BEHIND, SKIN, SKIN_BEHIND} from './figure.mjs';
 import {ACCENT, drawing, ellipse, fill, group, path, rectangle, stroke} from './lottie.mjs';
-import {DARK, GREEN_LIGHT, MIDDLE, WHITE} from './sensor.mjs';
+import {DARK, GREEN_LIGHT, STRAPS, WHITE} from './sensor.mjs';
 
 /** Of the brand with the exercises; the app paints its own files in the brand that it is. */
 export const ORANGE = '#F57C00';
@@ -99,12 +99,12 @@ const limbMovement = (moments, read, length) => ({
 });
 
 /** The sensor on its strap, around a limb of so many units. */
-const strapped = (y, width) => [
+const strapped = (y, width, strap) => [
   group(
     [
       group([ellipse(0, 3.4, 2.4), fill(GREEN_LIGHT)]),
       group([rectangle(0, 0, 7, 14, 3.5), stroke(DARK, 1.4), fill(WHITE)]),
-      group([rectangle(0, 0, width, 5, 1.5), fill(MIDDLE)]),
+      group([rectangle(0, 0, width, 5, 1.5), fill(strap)]),
     ],
     {position: [0, y]},
   ),
@@ -181,7 +181,7 @@ const HEAD_SIDE = [group(FACE, {scale: [86, 86]}), group([ellipse(0, 0, 24), fil
 /** On the chest the strap runs around the trunk; from the side only the sensor's edge shows. */
 const CHEST_SENSOR_SIDE = [
   group([rectangle(12, 0, 5, 13, 2.5), stroke(DARK, 1.4), fill(WHITE)]),
-  group([rectangle(0, 0, 23, 5, 1.5), fill(MIDDLE)]),
+  group([rectangle(0, 0, 23, 5, 1.5), fill(STRAPS.black)]),
 ];
 
 /**
@@ -194,7 +194,7 @@ export function drawFromTheSide(moments, sensor) {
     ...arm(moments, posture => posture.arm, {
       skin,
       sleeve: shirt,
-      worn: sensor === 'arm' ? strapped(17, 13) : [],
+      worn: sensor === 'arm' ? strapped(17, 13, STRAPS.blue) : [],
     }),
     group(
       HEAD_SIDE,
@@ -203,7 +203,7 @@ export function drawFromTheSide(moments, sensor) {
     ...leg(moments, posture => posture.leg, {
       color: trousers,
       shoe: SHOE,
-      worn: sensor === 'thigh' ? strapped(22, 20) : [],
+      worn: sensor === 'thigh' ? strapped(22, 20, STRAPS.gray) : [],
     }),
     ...(sensor === 'chest'
       ? [
@@ -248,7 +248,7 @@ const CHEST_SENSOR_FRONT = group(
   [
     group([ellipse(4, 0, 2.4), fill(GREEN_LIGHT)]),
     group([rectangle(0, 0, 15, 7.5, 3.7), stroke(DARK, 1.4), fill(WHITE)]),
-    group([rectangle(0, 0, 33, 5, 1.5), fill(MIDDLE)]),
+    group([rectangle(0, 0, 33, 5, 1.5), fill(STRAPS.black)]),
   ],
   {position: [0, -31]},
 );

@@ -15,16 +15,12 @@ import {
   stroke,
   trim,
 } from './lottie.mjs';
-import {DARK, lamp, PALE, SOFT, sensorBody, WHITE} from './sensor.mjs';
+import {DARK, lamp, PALE, SOFT, STRAPS, sensorBody, WHITE} from './sensor.mjs';
 
 const SIZE = 300;
 const MIDDLE = SIZE / 2;
 const HAIR = '#0A4653';
 const SKIN_SHADE = '#F5A98A';
-
-const BLACK = '#2B2D33';
-const GRAY = '#B4B8BE';
-const BLUE = '#009FE3';
 
 /** Frames: the strap goes round, the sensor comes, and the place lights up twice. */
 const STRAP_ON = 20;
@@ -204,13 +200,13 @@ const hand = [
 
 const hands = both(hand);
 
-const calf = {from: 156, to: 207, y: 186, color: BLUE, size: 62};
-const thighMiddle = {from: 157, to: 230, y: 200, color: GRAY, size: 78};
-const upperArm = {from: 203, to: 243, y: 170, place: [228, 172], color: BLUE, size: 56};
-const wrist = {from: 188, to: 232, y: 172, color: BLUE, size: 62};
+const calf = {from: 156, to: 207, y: 186, color: STRAPS.blue, size: 62};
+const thighMiddle = {from: 157, to: 230, y: 200, color: STRAPS.gray, size: 78};
+const upperArm = {from: 203, to: 243, y: 170, place: [228, 172], color: STRAPS.blue, size: 56};
+const wrist = {from: 188, to: 232, y: 172, color: STRAPS.blue, size: 62};
 
-const chest = {from: 92, to: 208, y: 176, color: BLACK, size: 66, isHorizontal: true};
-const forehead = {from: 110, to: 190, y: 27, color: GRAY, size: 30, isHorizontal: true};
+const chest = {from: 92, to: 208, y: 176, color: STRAPS.black, size: 66, isHorizontal: true};
+const forehead = {from: 110, to: 190, y: 27, color: STRAPS.gray, size: 30, isHorizontal: true};
 
 /** Below the upper edge. */
 const lower = shapes => [group(shapes, {position: [0, 16]})];

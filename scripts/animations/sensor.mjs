@@ -12,6 +12,9 @@ export const RED = '#F16658';
 export const BLUE_LIGHT = '#2F80ED';
 export const GREEN_LIGHT = '#07CB79';
 
+/** The kit has one for the chest, one for thigh and head, and one for all else. */
+export const STRAPS = {black: '#2B2D33', gray: '#B4B8BE', blue: '#009FE3'};
+
 /** Its lamp is off. */
 export const sensorBody = [
   group([ellipse(0, 24, 10), fill(MIDDLE)]),
