@@ -176,6 +176,22 @@ test('the set that has failed is filmed again, and then there are results', asyn
   expect(storedFilms()).toEqual(['FULL_SQUAT_Any_F']);
 });
 
+test('an assessment that was left in the middle adds nothing to the next one', async () => {
+  testWorld.world.assessments.verdicts = {CMJ_Any_R: 'FAILED', FULL_SQUAT_Any_F: 'FAILED'};
+  begin('HIGH');
+  answerYesTwice();
+  await film();
+  await settle(30 * SECOND);
+  testWorld.faults = {[`${PIPELINE}/close-battery`]: {status: 503, isOnce: true}};
+  begin();
+  // Nobody is in front of the camera sooner.
+  await settle(20 * SECOND);
+  await film();
+  expect(await awaitOutcome()).toBe('SUMMARY');
+  const {assessmentConfig} = root.flowHandler.assessment;
+  expect(assessmentConfig?.map(({testKey}) => testKey)).toEqual(['FULL_SQUAT']);
+});
+
 test('an assessment of which nothing can be analysed ends after its redo', async () => {
   const sets = listSets().map(set => [set, 'FAILED'] as const);
   testWorld.world.assessments.verdicts = Object.fromEntries(sets);
@@ -226,6 +242,17 @@ describe('what to film', () => {
     expect(tests()).toHaveLength(5);
     await settle(10 * SECOND);
     expect(tests()).toHaveLength(5);
+  });
+
+  test('ends no recording when a request that nobody waits for any more fails', async () => {
+    testWorld.faults = {[CONFIG]: {status: 503, delay: 25 * SECOND, isOnce: true}};
+    begin('HIGH');
+    await settle(SECOND);
+    answerYesTwice();
+    await waitFor(isReady, 5);
+    root.flowHandler.setCurrentFlowPart(ASSESSMENT);
+    await settle(60 * SECOND);
+    expect(root.isServerReachable).toBe(true);
   });
 
   test('is asked for again with the same answers when that request has failed', async () => {

@@ -18,19 +18,24 @@ export class LatestReply {
     return [...this.open].some(number => number > this.applied);
   }
 
-  /** Rejects when the request fails or `apply` throws. */
+  /** Rejects when the request fails or `apply` throws, but not when that no longer matters. */
   async take(request: Promise<unknown>, apply: (reply: unknown) => void): Promise<void> {
     this.asked += 1;
     const number = this.asked;
+    const isWanted = () => number > this.applied;
     this.open.add(number);
     try {
       const reply = await request;
       runInAction(() => {
-        if (number > this.applied) {
+        if (isWanted()) {
           apply(reply);
           this.applied = number;
         }
       });
+    } catch (error) {
+      if (isWanted()) {
+        throw error;
+      }
     } finally {
       runInAction(() => this.open.delete(number));
     }

@@ -1,10 +1,22 @@
+import {session} from '@/services/session';
+import {sleep} from '@/utils/sleep';
 import {unawaited} from '@/utils/unawaited';
+import {FLOW_PARTS} from '../flow/flowParts';
 import {closeOpenAssessment} from '../service/endpoints';
 import {VexaRecoveryService} from './VexaRecoveryService';
 
+interface Assessment {
+  readonly flowHandler: {readonly currentFlowPart: FLOW_PARTS | null};
+  reset(): void;
+}
+
+/** ms */
+const RETRY_INTERVAL = 5000;
+const MAX_RETRIES = 10;
+
 /** Discards what a killed or abandoned assessment has left, on the phone and on the service. */
 export class AssessmentKillRecoveryManager {
-  constructor(private readonly root: {reset(): void}) {}
+  constructor(private readonly root: Assessment) {}
 
   recover(userId: string): void {
     unawaited('The open assessment was not closed', this.forceReset(userId));
@@ -13,10 +25,28 @@ export class AssessmentKillRecoveryManager {
 
   async forceReset(userId: string): Promise<void> {
     this.reset();
-    await closeOpenAssessment(userId);
+    await this.close(userId);
   }
 
   reset(): void {
     unawaited('The notes of the assessment', VexaRecoveryService.clear());
+  }
+
+  /**
+   * Failed sets of an assessment that stays open would be asked for in the redo of the next one. Once the
+   * next one is being filmed it is too late: the service would close that.
+   */
+  private async close(userId: string, retries = 0): Promise<void> {
+    const isSameSession = session.track();
+    try {
+      await closeOpenAssessment(userId);
+    } catch (error) {
+      await sleep(RETRY_INTERVAL);
+      const isPreparing = this.root.flowHandler.currentFlowPart === FLOW_PARTS.PRE_ASSESSMENT;
+      if (retries === MAX_RETRIES || !isPreparing || !isSameSession()) {
+        throw error;
+      }
+      await this.close(userId, retries + 1);
+    }
   }
 }

@@ -33,7 +33,8 @@ export class VexaRootStore {
   // In this order: one may read those above it while it is built.
   readonly vexaQaModeManager: VexaQaModeManager = new VexaQaModeManager(this);
   readonly assessmentStatusManager: AssessmentStatusManager = new AssessmentStatusManager(this);
-  readonly assessmentKillRecoveryManager = new AssessmentKillRecoveryManager(this);
+  readonly assessmentKillRecoveryManager: AssessmentKillRecoveryManager =
+    new AssessmentKillRecoveryManager(this);
   readonly flowHandler = new FlowHandler(() => this.setServerReachable(false));
   readonly assessmentProgress = new AssessmentProgress(this.vexaQaModeManager);
   readonly assessmentErrorRecovery: AssessmentErrorRecovery = new AssessmentErrorRecovery(this);
@@ -127,12 +128,12 @@ export class VexaRootStore {
   }
 
   /**
-   * Requests that are repeated by themselves don't end a recording when one of them fails:
-   * `isRepeated`.
+   * Before the analysis, a request that will be repeated by itself may fail: nobody has to wait for it,
+   * and the error view would cost the user all that they have filmed.
    */
   setServerReachable(isReachable: boolean, isRepeated = false): void {
-    const isRecording = this.flowHandler.currentFlowPart === FLOW_PARTS.ASSESSMENT;
-    if (isReachable || !isRepeated || !isRecording) {
+    const isAnalyzing = this.flowHandler.currentFlowPart === FLOW_PARTS.POST_ASSESSMENT;
+    if (isReachable || !isRepeated || isAnalyzing) {
       this.isServerReachable = isReachable;
     }
   }

@@ -51,7 +51,7 @@ test.each([
   } else {
     await expect(asked).rejects.toMatchObject({response: {status}});
   }
-  expect(heard.mock.calls).toEqual([[isAnswer, false]]);
+  expect(heard.mock.calls.map(([isReachable]) => isReachable)).toEqual([isAnswer]);
 });
 
 test('bodies and paths say exactly what is asked', async () => {

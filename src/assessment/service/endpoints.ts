@@ -20,11 +20,15 @@ export const createRecording = (task: MobileTaskRequest): Promise<unknown> =>
 export const updateRecording = (task: MobileTask): Promise<unknown> =>
   VexaApiService.post('/mobile-pipeline/update', {...task}, WITH_RETRIES);
 
-/** What to film: the tests that everybody does, and the additional ones. */
+/**
+ * What to film: the tests that everybody does, and the additional ones. Whoever asks tells when the lack of
+ * it matters.
+ */
 export const getAssessmentConfig = (additionalTests: readonly string[] = []): Promise<unknown> =>
   VexaApiService.post(
     '/application-assessment-config/assessment-config',
     additionalTests.length > 0 ? {additionalTests: [...additionalTests]} : {},
+    {isRepeated: true},
   );
 
 /** What to film again. */
@@ -61,4 +65,4 @@ export const getManyAssessmentResults = (userId: string): Promise<unknown> =>
 
 /** Discards an assessment that was left unfinished. */
 export const closeOpenAssessment = (userId: string): Promise<unknown> =>
-  VexaApiService.get(toPath('mobile-pipeline', 'close-battery', userId));
+  VexaApiService.get(toPath('mobile-pipeline', 'close-battery', userId), {isRepeated: true});
