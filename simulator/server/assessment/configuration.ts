@@ -108,6 +108,8 @@ const picture = (content: string): ScreenContentItem => ({
   withExtraSpace: false,
 });
 
+const EMPTY = {topContent: null, middleContent: null, bottomContent: null};
+
 const GET_INTO_POSITION = [text('Get into position')];
 
 /** The media of a test lie in a folder of its name, those of all tests in "UNIVERSAL". */
@@ -119,7 +121,7 @@ const createScreens = (
 ): AssessmentScreenConfig[] => {
   const aspect = ASPECTS[cameraAspect];
   const repetitions = text(`${reps} X Reps`);
-  const general = {screenType: 'general', isBlur: true, withNavBar: true};
+  const general = {...EMPTY, screenType: 'general', isBlur: true, withNavBar: true};
   return [
     {
       ...general,
@@ -136,6 +138,7 @@ const createScreens = (
       asset: {audio: `${media}/UNIVERSAL/${aspect.sound}.mp3`},
     },
     {
+      ...EMPTY,
       screenType: 'lottie',
       durationInSec: 5,
       isBlur: false,
@@ -146,6 +149,7 @@ const createScreens = (
       },
     },
     {
+      ...EMPTY,
       screenType: 'recording',
       durationInSec: seconds,
       isBlur: false,

@@ -1,5 +1,6 @@
 import {makeAutoObservable} from 'mobx';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {LatestReply} from '@/utils/LatestReply';
 import {unawaited} from '@/utils/unawaited';
 import {readAssessmentConfig} from '../configuration/assessmentConfig';
 import {VexaRecoveryService} from '../recovery/VexaRecoveryService';
@@ -7,7 +8,6 @@ import {getAssessmentConfig} from '../service/endpoints';
 import {inTime} from '../service/inTime';
 import {AssessmentFlowHandler} from './AssessmentFlowHandler';
 import {FLOW_PARTS} from './flowParts';
-import {LatestReply} from './LatestReply';
 import {PostAssessmentFlowHandler} from './PostAssessmentFlowHandler';
 import {PreAssessmentFlowHandler} from './PreAssessmentFlowHandler';
 

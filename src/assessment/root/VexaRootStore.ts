@@ -1,9 +1,9 @@
 import {makeAutoObservable, observableRef} from 'mobx';
 import {session} from '@/services/session';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {LatestReply} from '@/utils/LatestReply';
 import {FlowHandler} from '../flow/FlowHandler';
 import {FLOW_PARTS} from '../flow/flowParts';
-import {LatestReply} from '../flow/LatestReply';
 import {AssessmentProgress} from '../progress/AssessmentProgress';
 import type {GivenUserDetails} from '../progress/userDetails';
 import {AssessmentErrorRecovery} from '../recovery/AssessmentErrorRecovery';
