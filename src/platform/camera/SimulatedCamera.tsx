@@ -19,7 +19,7 @@ const CAMERAS: CameraDevice[] = (['back', 'front'] as const).map(position => ({
 export const useCameras = (): CameraDevice[] => CAMERAS;
 
 /** Somebody who moves before the camera, for as long as it films. */
-const PERSON = `${simulatedPhone.worldUrl}/media/lesson.mp4`;
+const PERSON = `${simulatedPhone.worldUrl}/media/livingRoom.mp4`;
 const MP4 = 'video/mp4';
 
 let fileCount = 0;
