@@ -1,3 +1,7 @@
+export class TimeoutError extends Error {
+  override readonly name = 'TimeoutError';
+}
+
 /** Rejects when the work has not settled after so many ms. What it brings later is dropped. */
 export async function withTimeout<Result>(
   work: Promise<Result>,
@@ -6,7 +10,7 @@ export async function withTimeout<Result>(
 ): Promise<Result> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const timeout = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error(`${what} took longer than ${ms} ms`)), ms);
+    timer = setTimeout(() => reject(new TimeoutError(`${what} took longer than ${ms} ms`)), ms);
   });
   try {
     return await Promise.race([work, timeout]);

@@ -58,6 +58,13 @@ export class AssessmentProgress {
     return this.getSkippedTests().length === this.testKeyArray.length;
   }
 
+  /** Whether a recording has not reached the storage at its first try, or not yet. */
+  get isUploading(): boolean {
+    return Object.values(this.assessmentProgress)
+      .flatMap(({sets}) => sets)
+      .some(set => set.stage === Status.RECORDING_COMPLETE && !set.externalRecordingPath);
+  }
+
   setUser(userId: string, details: GivenUserDetails): void {
     this.userId = userId;
     this.userDetails = toUserDetails(details);

@@ -3,6 +3,7 @@ import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Logger} from '@/services/logger/Logger';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {TimeoutError} from '@/utils/withTimeout';
 import {type AssessmentConfig, readAssessmentConfig} from '../configuration/assessmentConfig';
 import {Status} from '../constants/vocabulary';
 import type {AssessmentProgress} from '../progress/AssessmentProgress';
@@ -42,7 +43,7 @@ const FINISHING_MARGIN = 20_000;
 /** Results come with their pictures. ms */
 const RESULTS_TIMEOUT = 60_000;
 
-/** What the outcome of an assessment is told to. */
+/** What it reads and changes of the assessment. */
 interface Root {
   assessmentProgress: AssessmentProgress;
   flowHandler: {
@@ -192,12 +193,13 @@ export class AssessmentStatusManager {
   }
 
   /**
-   * For the moment at which the estimated time is over: ends the analysis and finds the outcome, unless
-   * that has begun. The outcome is there when it resolves.
+   * For a page whose estimated time is over without an outcome, as after a while in the background: the
+   * analysis ends now. Recordings that are still on their way get the time that the poll has left.
    */
   async finishNow(): Promise<void> {
-    this.stop();
-    if (this.finishedPoll !== this.poll) {
+    const isWaiting = this.interval !== undefined && this.progress.isUploading;
+    if (this.finishedPoll !== this.poll && !isWaiting) {
+      this.stop();
       await this.onFinishPolling(true);
     }
   }
@@ -227,8 +229,8 @@ export class AssessmentStatusManager {
   /** Whatever is still processing has failed. */
   activelyFinishDataPolling(): Promise<void> {
     return this.takeStep('ACTIVE', async () => {
-      await this.keep(failAllProcessingSets(this.userId));
-      const status = readAssessmentStatus(await this.keep(getAssessmentStatus(this.userId)));
+      await this.ask(failAllProcessingSets(this.userId));
+      const status = readAssessmentStatus(await this.ask(getAssessmentStatus(this.userId)));
       this.failUnknownTests(status);
       this.handleStatusResponse(status);
       if (!this.handleStatusResponse(status)) {
@@ -265,7 +267,7 @@ export class AssessmentStatusManager {
     return this.takeStep('REDO', async () => {
       const {assessmentProgress, testKeyArray} = this.progress;
       const skippedTests = this.progress.getSkippedTests();
-      const reply = await this.keep(getRedoAssessmentConfig(this.userId, skippedTests));
+      const reply = await this.ask(getRedoAssessmentConfig(this.userId, skippedTests));
       this.rootStore.flowHandler.assessment.setAssessmentConfig(readAssessmentConfig(reply));
       this.postAssessment.setAssessmentSummaryArray(
         prepareSummaryData(testKeyArray, assessmentProgress),
@@ -276,9 +278,10 @@ export class AssessmentStatusManager {
   /** False when the service has no results. */
   handleAssessmentResults(): Promise<boolean> {
     return this.takeStep('RESULTS', async () => {
-      const reply = await this.keep(getAssessmentResults(this.userId), RESULTS_TIMEOUT);
+      const reply = await this.ask(getAssessmentResults(this.userId), RESULTS_TIMEOUT);
       const result = readLatestResult(reply);
-      await this.keep(this.rootStore.refreshResults(this.userId), RESULTS_TIMEOUT);
+      // The new result can be shown without the earlier ones.
+      await this.keep(inTime(this.rootStore.refreshResults(this.userId)).catch(() => {}));
       this.postAssessment.setAssessmentResults(result);
       return result !== null;
     });
@@ -365,15 +368,26 @@ export class AssessmentStatusManager {
     }
   }
 
-  /** Rejects when the answer takes too long, or when it belongs to an earlier poll. */
-  private async keep<Answer>(request: Promise<Answer>, timeout?: number): Promise<Answer> {
+  /** Without an answer the outcome is as unknown as after a failure, and waits behind the same view. */
+  private ask(request: Promise<unknown>, timeout?: number): Promise<unknown> {
     const {poll} = this;
-    // Without an answer the outcome is as unknown as after a failure, and waits behind the same view.
-    const answer = await inTime(request, timeout, () => this.rootStore.setServerReachable(false));
+    const answer = inTime(request, timeout).catch(error => {
+      if (error instanceof TimeoutError && poll === this.poll) {
+        this.rootStore.setServerReachable(false);
+      }
+      throw error;
+    });
+    return this.keep(answer);
+  }
+
+  /** Rejects when another poll has begun meanwhile. */
+  private async keep<Result>(work: Promise<Result>): Promise<Result> {
+    const {poll} = this;
+    const result = await work;
     if (poll !== this.poll) {
-      throw new Error('A newer poll has begun');
+      throw new Error('Another poll has begun');
     }
-    return answer;
+    return result;
   }
 }
 

@@ -130,11 +130,11 @@ export class UploadingStatus {
 
   private async send(file: string): Promise<string> {
     await this.setStatus(Status.UPLOADING);
+    if (this.isCancelled) {
+      throw new Error('The upload was cancelled');
+    }
     const key = `${this.mobileTask.repetition_uuid}${RECORDING_FILE_EXTENSION}`;
     this.transfer = new AbortController();
-    if (this.isCancelled) {
-      this.transfer.abort();
-    }
     runInAction(() => {
       this.externalPath = key;
     });
