@@ -34,7 +34,7 @@ export const showAssessment = async (): Promise<void> => {
   fill(
     'assessment',
     'Movement assessment',
-    select('Every set succeeds, but …', options, ({set, verdict}) => choose(set, verdict)),
+    row(select('Every set succeeds, but …', options, ({set, verdict}) => choose(set, verdict))),
     list,
   );
 };
