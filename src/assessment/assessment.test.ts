@@ -244,14 +244,19 @@ describe('what to film', () => {
     expect(tests()).toHaveLength(5);
   });
 
-  test('ends no recording when a request that nobody waits for any more fails', async () => {
-    testWorld.faults = {[CONFIG]: {status: 503, delay: 25 * SECOND, isOnce: true}};
-    begin('HIGH');
-    await settle(SECOND);
-    answerYesTwice();
-    await waitFor(isReady, 5);
-    root.flowHandler.setCurrentFlowPart(ASSESSMENT);
-    await settle(60 * SECOND);
+  test.each([
+    ['fails', {status: 503}],
+    ['comes', {}],
+  ])('stays while it is filmed, also when a late reply %s', async (_, fault) => {
+    begin();
+    await waitFor(isReady);
+    const {assessment, setCurrentFlowPart} = root.flowHandler;
+    const {assessmentConfig} = assessment;
+    testWorld.faults = {[CONFIG]: {...fault, delay: 10 * SECOND}};
+    root.setAssessmentConfig();
+    setCurrentFlowPart(ASSESSMENT);
+    await settle(40 * SECOND);
+    expect(assessment.assessmentConfig).toBe(assessmentConfig);
     expect(root.isServerReachable).toBe(true);
   });
 

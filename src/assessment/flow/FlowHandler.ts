@@ -74,6 +74,10 @@ export class FlowHandler {
 
   setCurrentFlowPart(flowPart: FLOW_PARTS): void {
     this.currentFlowPart = flowPart;
+    if (flowPart === FLOW_PARTS.ASSESSMENT) {
+      // A new configuration would start the running set again.
+      this.configReplies.dropOpen();
+    }
     unawaited('The part of the assessment', VexaRecoveryService.setFlowPart(flowPart));
   }
 
