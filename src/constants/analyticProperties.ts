@@ -9,6 +9,8 @@ export const AnalyticProperties = {
   duration: 'duration',
   state: 'state',
   timeInterval: 'timeInterval',
+  playlistTitle: 'playlistTitle',
+  playlistCode: 'playlistCode',
   placement: 'placement',
   exerciseMode: 'exerciseMode',
   exerciseCode: 'exerciseCode',

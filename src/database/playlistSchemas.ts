@@ -115,5 +115,6 @@ export const PlaylistSchema = object({
 export type PlaylistRecord = InferOutput<typeof PlaylistSchema>;
 export type EducationRecord = InferOutput<typeof EducationSchema>;
 export type ExerciseRecord = InferOutput<typeof ExerciseSchema>;
+export type AccessoryRecord = InferOutput<typeof AccessoryItemSchema>;
 export type SensorRecord = InferOutput<typeof SensorSchema>;
 export type EducationItemRecord = InferOutput<typeof EducationItemSchema>;

@@ -662,7 +662,6 @@ export const en = {
   vexa_reassessment_sj_switch_answer_id_default: 'None of the above',
 
   // Pages that are still being built
-  coming_msk_home: 'Today’s exercises will wait for you here: one short playlist a day.',
   coming_teloria_assessment:
     'Your phone’s camera will look at how you move and tell you what to work on.',
   coming_teloria_assessment_stats: 'You’ll find the results of all your movement assessments here.',

@@ -657,7 +657,6 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   vexa_reassessment_sj_switch_answer_id_default: 'Ninguna de las anteriores',
 
   // Pages that are still being built
-  coming_msk_home: 'Aquí te esperarán los ejercicios de hoy: una lista corta cada día.',
   coming_teloria_assessment:
     'La cámara de tu teléfono verá cómo te mueves y te dirá en qué trabajar.',
   coming_teloria_assessment_stats:

@@ -12,3 +12,5 @@ export {
   useSensorNotConnectedDialog,
   useStillCantConnectDialog,
 } from '@/screens/connection/failure/exerciseDialogs';
+export {usePlaylistDialog} from '@/screens/playlist/usePlaylistDialog';
+export {useWhatIsUptime} from '@/screens/posture/dialogs/WhatIsUptime';

@@ -1,49 +1,137 @@
-import {useIsFocused, useNavigation} from '@react-navigation/native';
-import {StyleSheet, View} from 'react-native';
+import {
+  type NavigationProp,
+  type RouteProp,
+  useIsFocused,
+  useNavigation,
+  useRoute,
+} from '@react-navigation/native';
+import {useEffect} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {setAnalyticsVexa, setUserAuthTokenVexa} from '@/assessment';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
-import {icons} from '@/components/icons/icons';
-import {Button} from '@/components/molecules/Button';
+import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {AnalyticScreens} from '@/constants/brandAnalytics';
-import {ComingScreen} from '@/screens/common/ComingScreen';
-import {SensorButton} from '@/screens/common/SensorButton';
+import {FeatureType} from '@/constants/userConstants';
+import {useNetworkState} from '@/hooks/useNetworkState';
 import {DiscoveryCardWrapper} from '@/screens/discover/DiscoveryCardWrapper';
-import {MSKHomeWrapper} from '@/screens/qa';
+import {usePlaylistLoader} from '@/screens/playlist/usePlaylistLoader';
 import {BatteryWrapper} from '@/screens/sensor/BatteryWrapper';
+import {Analytics} from '@/services/analytics/Analytics';
+import type {MainStackParams, RootStackParams} from '@/services/navigation/routes';
+import {PlaylistState} from '@/stores/carePlan/carePlanTypes';
+import {colors} from '@/theme/colors';
+import {EmptyView} from './EmptyView';
+import {MSKHomeHeaderContainer} from './header/MSKHomeHeaderContainer';
+import {MSKHomeWrapper} from './MSKHomeWrapper';
+import {NoInternetView} from './NoInternetView';
+import {PlaylistCardContainer} from './playlistCards/PlaylistCardContainer';
 import {PostureCardContainer} from './postureCard/PostureCardContainer';
 import {useConsentCheck} from './useConsentCheck';
+import {VexaCard} from './VexaCard';
 
+type Navigation = NavigationProp<MainStackParams, 'Home'> &
+  Pick<NavigationProp<RootStackParams>, 'navigate'>;
+
+/** Home of the exercise programs: today's playlist, and where the user stands in the plan. */
 export const MSKHome = withStores(function MSKHome({store, useTavo}: StoreProps) {
-  const navigation = useNavigation();
-  const consentDialog = useConsentCheck(store);
+  const {authStore, carePlanStore, userStore, postureStore, statsStore, language, vexaMode} = store;
+  const {carePlan, currentBlock, carePlanComplete, playlists, playlist} = carePlanStore;
+  const {isZNTSensorless} = userStore;
+  const navigation = useNavigation<Navigation>();
+  const route = useRoute<RouteProp<MainStackParams, 'Home'>>();
+  const {bottom} = useSafeAreaInsets();
   const {isConnected} = useTavo();
+  const {isOnline, isServerReachable} = useNetworkState();
+  const isFocused = useIsFocused();
+  const consentDialog = useConsentCheck(store);
+  const loadingState = usePlaylistLoader(carePlanStore, {isOnline, isServerReachable});
+
+  const {jwt} = authStore;
+  useEffect(() => {
+    setUserAuthTokenVexa(jwt ?? null);
+    setAnalyticsVexa(Analytics);
+  }, [jwt]);
+
+  const isFinishedShown = route.params?.isPlaylistFinished;
+  const hasPlaylist = playlist !== undefined;
+  useEffect(() => {
+    if (isFocused && isFinishedShown && !hasPlaylist) {
+      navigation.setParams({isPlaylistFinished: false});
+    }
+  }, [isFocused, isFinishedShown, hasPlaylist, navigation]);
+
   return (
-    <BatteryWrapper
-      isConnected={isConnected}
-      isFocused={useIsFocused()}
-      screenName={AnalyticScreens.Home}
-    >
-      <MSKHomeWrapper>
-        <ComingScreen picture={icons.BkgFirstEngage} text="coming_msk_home" title="exercises_label">
-          {store.userStore.isZNTSensorless ? (
-            <Button onPress={() => navigation.navigate('VexaAssessment')}>new_assessment</Button>
-          ) : (
-            !isConnected && <SensorButton />
-          )}
-          <View style={styles.feed}>
-            {store.userStore.isZNTSensorless ? (
-              <DiscoveryCardWrapper navigation={navigation} />
+    <View style={styles.screen}>
+      <BatteryWrapper
+        isConnected={isConnected}
+        isFocused={isFocused}
+        screenName={AnalyticScreens.Home}
+      >
+        <MSKHomeWrapper
+          isOnline={isOnline}
+          isPlaylistFinished={isFinishedShown ?? carePlanComplete}
+          store={store}
+        >
+          <MSKHomeHeaderContainer
+            blocksLength={carePlan?.blocks.length ?? 0}
+            carePlanComplete={carePlanComplete}
+            currentBlock={currentBlock}
+            lang={language}
+            navigation={navigation}
+            postureGoalData={postureStore.uptimeGoalManager.postureGoalData}
+            progressValue={playlist?.ordinal}
+            showStatsDatePicker={userStore.userFeatures === FeatureType.MSK_AND_POS}
+            statsData={statsStore.stats}
+          />
+          <ScrollView
+            contentContainerStyle={[styles.page, {paddingBottom: bottom + TAB_BAR_HEIGHT + 24}]}
+            showsVerticalScrollIndicator={false}
+          >
+            {playlists.length > 0 ? (
+              <>
+                <PlaylistCardContainer
+                  loadingState={loadingState}
+                  navigation={navigation}
+                  route={route}
+                  store={store}
+                />
+                {isZNTSensorless ? (
+                  <DiscoveryCardWrapper navigation={navigation} />
+                ) : (
+                  <PostureCardContainer store={store} />
+                )}
+                {vexaMode && <VexaCard onPress={() => navigation.navigate('VexaAssessment')} />}
+              </>
             ) : (
-              <PostureCardContainer store={store} />
+              <EmptyView
+                isZntSensorless={isZNTSensorless}
+                loadingState={toEmptyState(loadingState, carePlanStore.hasPlaylistAnswer)}
+                navigation={navigation}
+              />
             )}
-          </View>
-        </ComingScreen>
-      </MSKHomeWrapper>
-      {consentDialog}
-    </BatteryWrapper>
+          </ScrollView>
+          <NoInternetView loadingState={loadingState} />
+        </MSKHomeWrapper>
+        {consentDialog}
+      </BatteryWrapper>
+    </View>
   );
 });
 
+/**
+ * Without a playlist the plan is finished only if the server has said so. Later looks for a new one
+ * leave the page as it is.
+ */
+function toEmptyState(state: PlaylistState, hasPlaylistAnswer: boolean): PlaylistState {
+  const {LOADING_PLAYLIST, CONGRATS_FINISH} = PlaylistState;
+  if (state !== LOADING_PLAYLIST && state !== CONGRATS_FINISH) {
+    return state;
+  }
+  return hasPlaylistAnswer ? CONGRATS_FINISH : LOADING_PLAYLIST;
+}
+
 const styles = StyleSheet.create({
-  // Cards bring their own margins.
-  feed: {marginTop: 12, marginHorizontal: -32},
+  screen: {flex: 1, backgroundColor: colors.white},
+  page: {flexGrow: 1, gap: 12, paddingTop: 4},
 });

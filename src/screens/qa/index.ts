@@ -1,3 +1,3 @@
+export {MSKHomeWrapper} from '@/screens/home/MSKHomeWrapper';
 export {DevTools} from './DevTools';
-export {MSKHomeWrapper} from './MSKHomeWrapper';
 export {QAModeContainer} from './QAModeContainer';

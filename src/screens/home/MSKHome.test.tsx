@@ -1,0 +1,128 @@
+import {NavigationContainer} from '@react-navigation/native';
+import {createTestStack} from '@simulator/testing/createTestStack';
+import {passTime} from '@simulator/testing/passTime';
+import {startAs} from '@simulator/testing/startStores';
+import {testWorld} from '@simulator/testing/testWorld';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {Text} from 'react-native';
+import {automationIDs} from '@/constants/automationIDs';
+import {PlaylistItemType} from '@/constants/playlistConstants';
+import {Database} from '@/database/Database';
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import {EventReportingService} from '@/services/eventReporting/EventReportingService';
+import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
+import {goToHomeTab, navigationRef} from '@/services/navigation/navigationUtils';
+import type {RootStore} from '@/stores/RootStore';
+import {StoreContext} from '@/stores/useStore';
+import {MSKHome} from './MSKHome';
+
+testWorld.renewForEachTest();
+
+const Pages = createTestStack();
+const Tabs = createTestStack();
+
+const MainStack = () => (
+  <Tabs.Navigator>
+    <Tabs.Screen component={MSKHome} name="Home" />
+  </Tabs.Navigator>
+);
+const Workout = () => <Text>Workout</Text>;
+
+async function openHome(): Promise<RootStore> {
+  ModalQueueService.clear();
+  // Of the test before.
+  Database.clearDatabase();
+  const store = await startAs('carlos@example.com');
+  await render(
+    <StoreContext value={store}>
+      <NavigationContainer ref={navigationRef}>
+        <Pages.Navigator>
+          <Pages.Screen component={MainStack} name="MainStack" />
+          <Pages.Screen component={Workout} name="ExerciseStack" />
+        </Pages.Navigator>
+      </NavigationContainer>
+    </StoreContext>,
+  );
+  await passTime(3000);
+  return store;
+}
+
+/** Does every item of the open playlist, as the pages of the workout do. */
+const finishItems = ({carePlanStore}: RootStore) =>
+  act(async () => {
+    const {exercises = [], educations = []} = carePlanStore.playlist ?? {};
+    for (const {id} of exercises) {
+      carePlanStore.setIsDone(PlaylistItemType.EXERCISE, true, id);
+      await EventReportingService.sendEvent(id, 'complete');
+    }
+    for (const {id} of educations) {
+      carePlanStore.setIsDone(PlaylistItemType.EDUCATIONAL, true, id);
+      await EventReportingService.sendEvent(id, 'complete');
+    }
+  });
+
+const readOrder = () => screen.getAllByText(/PLAYLIST \d/).map(({props}) => props.children);
+
+test.each(['online', 'offline'] as const)(
+  'a playlist that was finished %s shows as done, and then the next one is open',
+  async network => {
+    const store = await openHome();
+    expect(readOrder()).toEqual(['TODAY - PLAYLIST 1']);
+    await finishItems(store);
+    await act(() => simulatedPhone.turn({network}));
+    await act(() => goToHomeTab({isPlaylistFinished: true}));
+    expect(screen.getByText('Done')).toBeTruthy();
+    await passTime(3500);
+    expect(store.carePlanStore.playlist?.ordinal).toBe(1);
+    await passTime(1500);
+    expect(store.carePlanStore.playlist?.ordinal).toBe(2);
+    expect(readOrder()).toEqual(['NEXT - PLAYLIST 2']);
+    expect(screen.queryByText('Done')).toBeNull();
+  },
+);
+
+const openSheet = async () => {
+  await fireEvent.press(screen.getByText(/PLAYLIST \d/));
+  await passTime(500);
+};
+
+describe('with all media on the phone', () => {
+  beforeEach(() => {
+    globalThis.fetch = async () => new Response('{}');
+  });
+
+  test('the sheet leads to the workout, which keeps the phone awake', async () => {
+    await openHome();
+    await openSheet();
+    await fireEvent.press(screen.getByRole('button', {name: 'Start Now'}));
+    await passTime(500);
+    expect(navigationRef.getCurrentRoute()?.name).toBe('ExerciseStack');
+    expect(simulatedPhone.switches.staysAwake).toBe(true);
+
+    await act(() => goToHomeTab({isPlaylistInterrupted: true}));
+    await passTime(500);
+    expect(screen.getByRole('button', {name: 'Start Now'})).toBeTruthy();
+    expect(simulatedPhone.switches.staysAwake).toBe(false);
+  });
+
+  test('a playlist without anything left to do is finished by its button', async () => {
+    const store = await openHome();
+    await finishItems(store);
+    await openSheet();
+    await fireEvent.press(screen.getByRole('button', {name: 'Continue'}));
+    await passTime(6000);
+    expect(readOrder()).toEqual(['NEXT - PLAYLIST 2']);
+  });
+});
+
+test('nobody is congratulated before the server has said that there is nothing left', async () => {
+  testWorld.faults = {'GET /playlist': {status: 500}};
+  await openHome();
+  await passTime(20_000);
+  expect(screen.getByLabelText('Loading')).toBeTruthy();
+  expect(screen.queryByTestId(automationIDs.playlistFinishTitle)).toBeNull();
+
+  testWorld.faults = {};
+  await passTime(30_000);
+  expect(readOrder()).toEqual(['TODAY - PLAYLIST 1']);
+});

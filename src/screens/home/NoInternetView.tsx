@@ -1,0 +1,39 @@
+import {StyleSheet, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {SvgView} from '@/components/atoms/SvgView';
+import {Text} from '@/components/common/Text';
+import {icons} from '@/components/icons/icons';
+import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
+import {PlaylistState} from '@/stores/carePlan/carePlanTypes';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+
+/** Says why the pictures and sounds of the exercises don't arrive. */
+export function NoInternetView({loadingState}: {loadingState: PlaylistState}) {
+  const {bottom} = useSafeAreaInsets();
+  if (loadingState !== PlaylistState.NO_INTERNET_ASSETS) {
+    return null;
+  }
+  return (
+    <View accessibilityRole="alert" style={[styles.strip, {marginBottom: bottom + TAB_BAR_TOP}]}>
+      <SvgView svg={<icons.IconNoInternetSimple height={36} width={36} />} />
+      <Text style={typography.body_medium.WhiteSemiBold}>no_internet</Text>
+    </View>
+  );
+}
+
+/** The strip reaches under the rounded corners of the tab bar. */
+const UNDERLAP = 32;
+const TAB_BAR_TOP = TAB_BAR_HEIGHT + 8 - UNDERLAP;
+
+const styles = StyleSheet.create({
+  strip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12,
+    height: 68 + UNDERLAP,
+    paddingBottom: UNDERLAP,
+    backgroundColor: colors.blue_corp,
+  },
+});

@@ -1,0 +1,77 @@
+/** What the Home tab knows when it decides whether to ask for the plan. */
+export interface HomeSituation {
+  isOnline: boolean;
+  /** A playlist is being shown as done, or the whole plan is finished. */
+  isFinished: boolean;
+  /** The plan comes in the app's language. */
+  language: string;
+  /** New playlists would change what the user is just doing. */
+  isWorkoutOpen: boolean;
+  /** The user looks at a home without a playlist. */
+  isWaiting: boolean;
+}
+
+/** ms between two looks for a new playlist */
+const LOOK_PAUSE = 30_000;
+
+/** Decides when the Home tab refreshes the plan. One refresh runs at a time. */
+export class PlanRefresh {
+  private situation: HomeSituation | undefined;
+  private isDue = true;
+  private isRunning = false;
+  private nextLook: ReturnType<typeof setTimeout> | undefined;
+
+  /** Offline it only reads what the phone has. Must not reject. */
+  constructor(private readonly refresh: (isFromServer: boolean) => Promise<void>) {}
+
+  update(situation: HomeSituation): void {
+    const before = this.situation ?? situation;
+    this.situation = situation;
+    this.isDue ||=
+      (situation.isOnline && !before.isOnline) ||
+      (!situation.isFinished && before.isFinished) ||
+      situation.language !== before.language;
+    this.goOn();
+  }
+
+  stop(): void {
+    this.situation = undefined;
+    this.isDue = true;
+    this.planLook(false);
+  }
+
+  private goOn(): void {
+    if (!this.situation || this.isRunning) {
+      return;
+    }
+    const {isOnline, isFinished, isWorkoutOpen, isWaiting} = this.situation;
+    const isFree = !isFinished && !isWorkoutOpen;
+    if (this.isDue && isFree) {
+      this.planLook(false);
+      void this.run(isOnline);
+    } else {
+      this.planLook(isFree && isOnline && isWaiting);
+    }
+  }
+
+  private async run(isFromServer: boolean): Promise<void> {
+    this.isDue = false;
+    this.isRunning = true;
+    await this.refresh(isFromServer);
+    this.isRunning = false;
+    this.goOn();
+  }
+
+  private planLook(isWanted: boolean): void {
+    if (!isWanted) {
+      clearTimeout(this.nextLook);
+      this.nextLook = undefined;
+    } else {
+      this.nextLook ??= setTimeout(() => {
+        this.nextLook = undefined;
+        this.isDue = true;
+        this.goOn();
+      }, LOOK_PAUSE);
+    }
+  }
+}
