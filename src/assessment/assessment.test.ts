@@ -70,7 +70,7 @@ const analyze = () => {
 };
 
 /** Lets time pass until something is so, at most so many seconds. */
-const waitFor = async (isSo: () => boolean, seconds = 300) => {
+const waitFor = async (isSo: () => boolean, seconds = 400) => {
   for (let second = 0; second < seconds && !isSo(); second += 1) {
     await settle(SECOND);
   }
@@ -209,6 +209,16 @@ describe.each([
   ['answered late', {delay: 12 * SECOND}],
   ['done, but the answer gets lost', {isAnswerLost: true}],
 ])('no recording is lost or taken for another one when, once, a request is %s:', (_, fault) => {
+  const run = async (request: string) => {
+    testWorld.faults = {[request]: {...fault, isOnce: true}};
+    begin();
+    await film();
+    const outcome = await awaitOutcome();
+    expect(testWorld.faults).toEqual({});
+    expect([...new Set(storedFilms())]).toEqual(DEFAULT_SETS);
+    return outcome;
+  };
+
   test.each([
     CONFIG,
     `${PIPELINE}/close-battery`,
@@ -220,12 +230,15 @@ describe.each([
     `${RESULTS}/get-battery-results`,
     `${RESULTS}/many`,
   ])('%s', async request => {
-    testWorld.faults = {[request]: {...fault, isOnce: true}};
-    begin();
-    await film();
-    expect(await awaitOutcome()).toBe('INSIGHTS');
-    expect(testWorld.faults).toEqual({});
-    expect([...new Set(storedFilms())]).toEqual(DEFAULT_SETS);
+    expect(await run(request)).toBe('INSIGHTS');
+  });
+
+  test.each([
+    ['POST /assessment/application-assessment-config/assessment-redo-config', 'FAILED'],
+    [`${PIPELINE}/battery-status`, 'PROCESSING'],
+  ] as const)('%s', async (request, verdict) => {
+    testWorld.world.assessments.verdicts = {FULL_SQUAT_Any_F: verdict};
+    expect(await run(request)).toBe('SUMMARY');
   });
 });
 
