@@ -1,10 +1,11 @@
 // What the simulated backend's exercises look like. Each file is named for what the app does with it:
 // `live` follows the sensor from the start of the movement to its end, `shadow` shows the same way behind
 // it, once, and `loop` is the whole movement.
-import {fill, group, inOneColor, layer, rectangle} from './lottie.mjs';
+import {drawing, ellipse, fill, group, inOneColor, layer, rectangle} from './lottie.mjs';
 import {evenlyPaced, FLOOR, film, move, onGround, person, thereAndBack} from './movement.mjs';
 import {ALL_FOURS, FACING_US, LYING, SITTING, STANDING} from './postures.mjs';
-import {MIDDLE, SILHOUETTE} from './sensor.mjs';
+import {MIDDLE, PALE, SILHOUETTE, SOFT} from './sensor.mjs';
+import {toSvg} from './toSvg.mjs';
 
 const ARMS_OPEN = {...FACING_US.right, upper: 84, fore: 432};
 
@@ -107,4 +108,33 @@ const createFiles = ({start, end, beyond, sensor, things = [], floor = FLOOR, ..
 
 export const exercises = Object.fromEntries(
   Object.entries(EXERCISES).map(([code, exercise]) => [code, createFiles(exercise)]),
+);
+
+const BACKDROP =
+  'M20 130C14 60 90 20 170 26C250 8 352 40 358 120C362 170 330 206 270 206H90C44 206 24 176 20 130Z';
+
+/** What the cards of the playlists show: exercises where they count, with the middle of each. */
+const PLAYLISTS = {
+  openAndUpright: {cat_cow: 104, chest_opener: 204, seated_march: 318},
+  shouldersAndHips: {bridge: 118, arm_raise: 258},
+  steadyLegs: {bird_dog: 146, chair_squat: 292},
+};
+
+const CARD = {width: 375, height: 225, ground: 194, scale: 0.86};
+
+const drawOnCard = (code, x) => {
+  const {end, sensor, things = []} = EXERCISES[code];
+  const movement = {position: [x, CARD.ground], scale: [CARD.scale * 100, CARD.scale * 100]};
+  return [{...person([[0, end]], {sensor}), movement}, layer('things', things, movement)];
+};
+
+export const playlistPictures = Object.fromEntries(
+  Object.entries(PLAYLISTS).map(([name, places]) => [
+    name,
+    toSvg(CARD.width, CARD.height, [
+      ...Object.entries(places).flatMap(([code, x]) => drawOnCard(code, x)),
+      layer('floor', [group([ellipse(CARD.width / 2, 198, 350, 18), fill(SOFT)])]),
+      layer('backdrop', [group([...drawing(BACKDROP), fill(PALE)])]),
+    ]),
+  ]),
 );

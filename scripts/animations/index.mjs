@@ -5,7 +5,7 @@ import {jump, singleLegSquat, testAnimations, testIcons} from './assessment.mjs'
 import {dancing, wellDone} from './celebration.mjs';
 import {confetti} from './confetti.mjs';
 import {connecting} from './connecting.mjs';
-import {exercises} from './exercises.mjs';
+import {exercises, playlistPictures} from './exercises.mjs';
 import {firmware, firmwareFailed, firmwareProgress} from './firmware.mjs';
 import {overview} from './overview.mjs';
 import {person} from './person.mjs';
@@ -62,6 +62,10 @@ const PICTURES = Object.fromEntries(
 
 for (const [name, svg] of Object.entries(preparations)) {
   PICTURES[`src/assessment/drawings/${name}.svg`] = svg;
+}
+
+for (const [name, svg] of Object.entries(playlistPictures)) {
+  PICTURES[`simulator/media/exercises/playlists/${name}.svg`] = svg;
 }
 
 const write = async (file, text) => {

@@ -163,7 +163,7 @@ export const SESSIONS: readonly [Session, ...Session[]] = [
       en: 'Loosen your chest and wake up your back',
       es: 'Suelta el pecho y despierta la espalda',
     },
-    picture: 'discover/side.jpg',
+    picture: 'exercises/playlists/openAndUpright.svg',
     exercises: ['chest_opener', 'seated_march', 'cat_cow'],
   },
   {
@@ -172,7 +172,7 @@ export const SESSIONS: readonly [Session, ...Session[]] = [
       en: 'Make room for your shoulders and hips',
       es: 'Da espacio a tus hombros y caderas',
     },
-    picture: 'discover/neck.jpg',
+    picture: 'exercises/playlists/shouldersAndHips.svg',
     exercises: ['arm_raise', 'chest_opener', 'bridge'],
   },
   {
@@ -181,7 +181,7 @@ export const SESSIONS: readonly [Session, ...Session[]] = [
       en: 'Strong legs carry your back',
       es: 'Unas piernas fuertes sostienen tu espalda',
     },
-    picture: 'discover/squat.jpg',
+    picture: 'exercises/playlists/steadyLegs.svg',
     exercises: ['cat_cow', 'chair_squat', 'bird_dog'],
   },
 ];
