@@ -9,6 +9,7 @@ import type {GivenUserDetails} from '../progress/userDetails';
 import {AssessmentErrorRecovery} from '../recovery/AssessmentErrorRecovery';
 import {AssessmentKillRecoveryManager} from '../recovery/AssessmentKillRecoveryManager';
 import {getAssessmentComparisonResults, getManyAssessmentResults} from '../service/endpoints';
+import {inTime} from '../service/inTime';
 import {
   type AssessmentResult,
   readAssessmentResult,
@@ -101,7 +102,7 @@ export class VexaRootStore {
       this.resultsOwner = userId;
     }
     try {
-      await this.resultReplies.take(getManyAssessmentResults(userId), reply => {
+      await this.resultReplies.take(inTime(getManyAssessmentResults(userId)), reply => {
         this.assessmentResults = readAssessmentResults(reply);
       });
     } catch (error) {
@@ -116,7 +117,7 @@ export class VexaRootStore {
   ): Promise<AssessmentResult[] | undefined> {
     try {
       const compared = readAssessmentResult(
-        await getAssessmentComparisonResults(battery, otherBattery),
+        await inTime(getAssessmentComparisonResults(battery, otherBattery)),
       );
       return (this.assessmentResults ?? []).map(result =>
         result.battery === battery ? compared : result,
