@@ -1,4 +1,5 @@
 import {settle, testWorld} from '@simulator/testing/testWorld';
+import {VexaDatabase} from '@/database/VexaDatabase';
 import {objectStorage} from '@/platform/objectStorage';
 import {simulatedFiles} from '@/platform/simulatedFiles';
 import {simulatedPhone} from '@/platform/simulatedPhone';
@@ -133,6 +134,26 @@ test.each([
   await settle(60_000);
   expect(storedFilms()).toEqual(['film 0', undefined]);
   expect(stages().at(-1)).toBe('UPLOADED');
+});
+
+test('an upload that was kept on the phone can begin anew', async () => {
+  testWorld.faults = {[STORE]: {status: 500}};
+  void film(0);
+  await settle(1000);
+  const {uploadingManager} = progress;
+  const [[file, upload] = []] = uploadingManager.list;
+  if (!file || !upload) {
+    throw new Error('Nothing is being uploaded');
+  }
+  await uploadingManager.saveToDB(file, upload.mobileTask);
+  progress.initAssessmentProgress();
+
+  testWorld.faults = {};
+  await new AssessmentProgress(qaMode).uploadingManager.restartFailedUploads();
+  await settle(1000);
+  const [object] = testWorld.world.storage.objects.values();
+  expect(new TextDecoder().decode(object?.bytes)).toBe('film 0');
+  VexaDatabase.clearDatabase();
 });
 
 test('what comes late of an earlier pass changes nothing in the next one', async () => {
