@@ -63,7 +63,8 @@ export function followUser(store: RootStore): () => void {
       unawaited('The copy in the cloud', openRemoteAndSync(store));
     }
     Logger.log(LogSeverity.INFO, LogTag.AUTH, QAEvents.AUTH_INIT);
-    if (!IS_ORVELLO) {
+    // Only the programs with exercises have a coach.
+    if (!IS_ORVELLO && userStore.hasKindraFeature) {
       unawaited('Coach chat', ChatService.init());
     }
   };

@@ -134,9 +134,9 @@ const styles = StyleSheet.create({
   loader: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   content: {alignItems: 'center', gap: 16, paddingTop: 8},
   sentence: {
-    ...typography.subtitle.DarkRegular,
-    marginHorizontal: 24,
+    ...typography.body_large.DarkRegular,
+    marginHorizontal: 16,
     textAlign: 'center',
   },
-  newPlan: {...typography.subtitle.DarkSemiBold, textDecorationLine: 'underline'},
+  newPlan: {...typography.body_large.DarkSemiBold, textDecorationLine: 'underline'},
 });

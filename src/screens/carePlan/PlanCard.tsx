@@ -47,6 +47,7 @@ export function PlanCard({
         </View>
       )}
       <Button
+        btnTextStyle={typography.body_large.DarkSemiBold}
         loading={{status: loading, title: isNew ? t('switching_plan') : undefined}}
         mode={isNew ? 'secondary' : 'primary'}
         onPress={onPress}
