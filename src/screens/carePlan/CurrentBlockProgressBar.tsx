@@ -1,9 +1,7 @@
 import {StyleSheet, View} from 'react-native';
-import {useControlName} from '@/components/common/useControlName';
 import {automationIDs} from '@/constants/automationIDs';
 import {colors} from '@/theme/colors';
-import {testId} from '@/utils/testId';
-import {ProgressDots} from './ProgressDots';
+import {ProgressTrack} from './ProgressTrack';
 
 interface CurrentBlockProgressBarProps {
   /** One entry for each playlist. */
@@ -12,48 +10,24 @@ interface CurrentBlockProgressBarProps {
   progress: number;
 }
 
-const HEIGHT = 16;
+/** Percent; leaves room for the marker before the first playlist is done. */
+const SHORTEST_FILL = 8;
 
-export function CurrentBlockProgressBar({steps, progress}: CurrentBlockProgressBarProps) {
-  const label = useControlName('progress');
-  return (
-    <View
-      {...testId(automationIDs.carePlanCurrentBlockProgressSlider)}
-      accessibilityLabel={label}
-      accessibilityRole="progressbar"
-      accessible
-      aria-valuemax={100}
-      aria-valuemin={0}
-      aria-valuenow={Math.round(progress)}
-      style={styles.track}
-    >
-      <ProgressDots count={steps.length} />
-      <View style={[styles.fill, {width: `${progress}%`}]}>
-        <View style={styles.marker} />
-      </View>
-    </View>
-  );
-}
+export const CurrentBlockProgressBar = ({steps, progress}: CurrentBlockProgressBarProps) => (
+  <ProgressTrack
+    dots={steps.length}
+    height={16}
+    marker={<View style={styles.marker} />}
+    percent={progress}
+    shortestFill={SHORTEST_FILL}
+    testID={automationIDs.carePlanCurrentBlockProgressSlider}
+  />
+);
 
 const MARKER_SIZE = 24;
 
 const styles = StyleSheet.create({
-  track: {
-    height: HEIGHT,
-    borderRadius: HEIGHT / 2,
-    backgroundColor: colors.blue_shade1_opacity,
-  },
-  fill: {
-    height: HEIGHT,
-    // Room for the marker before the first playlist is done.
-    minWidth: MARKER_SIZE,
-    justifyContent: 'center',
-    borderRadius: HEIGHT / 2,
-    backgroundColor: colors.correct,
-  },
   marker: {
-    position: 'absolute',
-    right: 0,
     width: MARKER_SIZE,
     height: MARKER_SIZE,
     borderWidth: 3,

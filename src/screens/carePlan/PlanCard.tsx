@@ -5,9 +5,10 @@ import {Text} from '@/components/common/Text';
 import {Button} from '@/components/molecules/Button';
 import {useTranslation} from '@/i18n/useTranslation';
 import {colors} from '@/theme/colors';
+import {textSizes} from '@/theme/textSizes';
 import {typography} from '@/theme/typography';
 import {PlanType} from './PlanType';
-import {ProgressDots} from './ProgressDots';
+import {ProgressTrack} from './ProgressTrack';
 import {SuggestedPlanView, type SuggestedPlanViewProps} from './SuggestedPlanView';
 
 interface PlanCardProps extends SuggestedPlanViewProps {
@@ -37,17 +38,14 @@ export function PlanCard({
       <SuggestedPlanView {...plan} planType={planType} />
       {!isNew && progress !== undefined && (
         <View style={styles.progress}>
-          <View style={styles.track}>
-            <ProgressDots count={blocksLength} />
-            <View style={[styles.fill, {width: `${progress}%`}]} />
-          </View>
+          <ProgressTrack dots={blocksLength} height={8} percent={progress} />
           <Text options={{percent: progress}} style={typography.body_small.DarkGreyRegular}>
             percent_completed
           </Text>
         </View>
       )}
       <Button
-        btnTextStyle={typography.body_large.DarkSemiBold}
+        btnTextStyle={textSizes.body_large}
         loading={{status: loading, title: isNew ? t('switching_plan') : undefined}}
         mode={isNew ? 'secondary' : 'primary'}
         onPress={onPress}
@@ -59,20 +57,8 @@ export function PlanCard({
   );
 }
 
-const TRACK_HEIGHT = 8;
-
 const styles = StyleSheet.create({
   card: {gap: 12, padding: 16, borderWidth: 1, borderColor: colors.grey_light1},
   caption: {...typography.caption.DarkGreySemiBold, textTransform: 'uppercase'},
   progress: {gap: 8},
-  track: {
-    height: TRACK_HEIGHT,
-    borderRadius: TRACK_HEIGHT / 2,
-    backgroundColor: colors.blue_shade1_opacity,
-  },
-  fill: {
-    height: TRACK_HEIGHT,
-    borderRadius: TRACK_HEIGHT / 2,
-    backgroundColor: colors.correct,
-  },
 });
