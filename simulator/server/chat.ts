@@ -77,11 +77,11 @@ export class CoachChat {
   }
 
   actAsCoach({text, isRead, isCoachThere}: CoachAct): void {
-    if (text || isRead) {
-      this.markRead(COACH.identity);
-    }
     if (text) {
       this.add(COACH.identity, text);
+    }
+    if (text || isRead) {
+      this.markRead(COACH.identity);
     }
     this.isCoachThere = isCoachThere ?? this.isCoachThere;
   }
