@@ -1,4 +1,6 @@
+import {startAs} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
+import {ApiService} from '@/services/api/ApiService';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
 import {Logger} from '@/services/logger/Logger';
 import {AssetsLoaderService} from './AssetsLoaderService';
@@ -37,6 +39,14 @@ test('requests carry the token while there is one, and no log does', async () =>
   VexaApiService.setAuthToken(null);
   await inTime(getAssessmentStatus('7'));
   expect(lastCall()?.headers).not.toHaveProperty('authorization');
+});
+
+test('a token that expires while the user films is replaced', async () => {
+  await startAs('paula@example.com');
+  VexaApiService.setAuthToken(ApiService.getAuthToken());
+  jest.setSystemTime(Date.now() + 25 * 60 * 60_000);
+  await expect(inTime(getAssessmentStatus('7'))).resolves.toEqual({});
+  expect(testWorld.count(STATUS)).toBe(2);
 });
 
 test.each([

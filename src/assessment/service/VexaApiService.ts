@@ -1,11 +1,14 @@
 import axios, {type AxiosResponse, isAxiosError} from 'axios';
+import {ErrorCodes} from '@/constants/apiConstants';
 import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {settings} from '@/platform/settings';
+import {ApiService} from '@/services/api/ApiService';
 import {hideRequest} from '@/services/api/exchangeLog';
 import {createClient} from '@/services/api/httpClient';
 import {Logger} from '@/services/logger/Logger';
+import {session} from '@/services/session';
 import {withTimeout} from '@/utils/withTimeout';
 import {MAX_ASSET_LOADER_RETRY_ATTEMPTS} from '../constants/limits';
 import {AssetsLoaderService} from './AssetsLoaderService';
@@ -79,16 +82,25 @@ class AssessmentClient {
     data: object | undefined,
     {isRepeated = false, validateStatus}: RequestOptions = {},
   ): Promise<unknown> {
-    const headers = this.authToken ? {[AUTHORIZATION]: this.authToken} : {};
-    let response: AxiosResponse;
-    try {
-      response = await this.http.request({
+    const exchange = () =>
+      this.http.request({
         method,
         url,
         data,
-        headers,
+        headers: this.authToken ? {[AUTHORIZATION]: this.authToken} : {},
         ...(validateStatus && {validateStatus}),
       });
+    let response: AxiosResponse;
+    try {
+      response = await exchange().catch(async error => {
+        if (await this.hasNewToken(error.response)) {
+          return exchange();
+        }
+        throw error;
+      });
+      if (await this.hasNewToken(response)) {
+        response = await exchange();
+      }
     } catch (error) {
       this.serverCallback?.(false, isRepeated);
       if (isAxiosError(error)) {
@@ -99,6 +111,21 @@ class AssessmentClient {
     logExchange(response);
     this.serverCallback?.(true, isRepeated);
     return response.data;
+  }
+
+  /** The user's token can expire while they film. */
+  private async hasNewToken(answer?: AxiosResponse): Promise<boolean> {
+    const refused = this.authToken;
+    if (answer?.status !== ErrorCodes.UNAUTHORIZED || !refused) {
+      return false;
+    }
+    const isSessionOpen = session.track();
+    const isReplaced = await ApiService.replaceToken(refused);
+    if (!isReplaced || !ApiService.authToken || !isSessionOpen()) {
+      return false;
+    }
+    this.authToken = ApiService.authToken;
+    return true;
   }
 }
 

@@ -281,7 +281,7 @@ export class AssessmentStatusManager {
       const reply = await this.ask(getAssessmentResults(this.userId), RESULTS_TIMEOUT);
       const result = readLatestResult(reply);
       // The new result can be shown without the earlier ones.
-      await this.keep(inTime(this.rootStore.refreshResults(this.userId)).catch(() => {}));
+      await this.keep(this.rootStore.refreshResults(this.userId));
       this.postAssessment.setAssessmentResults(result);
       return result !== null;
     });

@@ -138,6 +138,20 @@ export class RestClient {
     return jwt;
   }
 
+  /** Whether there is another token than the refused one ("Bearer ..."), if need be after a renewal. */
+  async replaceToken(refused: string): Promise<boolean> {
+    if (refused === this.authToken) {
+      if (!this.renewal && isRecent(this.renewedAt, SHORTEST_TOKEN_LIFE)) {
+        return false;
+      }
+      this.renewal ??= this.renewToken().finally(() => {
+        this.renewal = undefined;
+      });
+      await this.renewal.catch(() => {});
+    }
+    return refused !== this.authToken;
+  }
+
   /** The listener hears after every exchange whether the server could be reached. */
   addServerListener(listener: (isReachable: boolean) => void): void {
     this.serverCallback = listener;
@@ -237,23 +251,14 @@ export class RestClient {
     }
   }
 
-  /** Whether there is another token for a refused request, if need be after a renewal. */
   private async hasNewToken(config: InternalAxiosRequestConfig): Promise<boolean> {
     const refused = config.headers.get('Authorization');
-    if (!refused || config.isSignIn) {
+    if (typeof refused !== 'string' || config.isSignIn) {
       return false;
     }
-    if (refused === this.authToken) {
-      if (!this.renewal && isRecent(this.renewedAt, SHORTEST_TOKEN_LIFE)) {
-        return false;
-      }
-      this.renewal ??= this.renewToken().finally(() => {
-        this.renewal = undefined;
-      });
-      await this.renewal.catch(() => {});
-    }
+    const hasNewToken = await this.replaceToken(refused);
     // The next person's token must not carry this request.
-    return refused !== this.authToken && config.isSessionOpen?.() === true;
+    return hasNewToken && config.isSessionOpen?.() === true;
   }
 
   private async renewToken(): Promise<void> {
