@@ -49,6 +49,7 @@ export class TavoDeviceSession {
   direction: 1 | -1 | undefined = undefined;
   /** While true, the angle stays as it is. */
   pauseSensor = false;
+  private isForExercises = false;
 
   constructor(private readonly communication: TavoDeviceCommunication) {
     makeAutoObservable<this, 'communication'>(
@@ -93,6 +94,7 @@ export class TavoDeviceSession {
   }
 
   async setMode(mode: ConnectionMode): Promise<void> {
+    this.isForExercises = mode === ConnectionMode.MSK;
     if (mode === ConnectionMode.POSTURE) {
       unawaited('No posture status', this.monitorPostureState());
       this.setSettings('pitch', POSTURE_MAX_ROM_ANGLE, 1);
@@ -178,7 +180,8 @@ export class TavoDeviceSession {
     }
     const calibration = byteArrayToCalibrationAckAndData(decodeByteArray(characteristic.value));
     this.calibrationAckAndData = calibration;
-    if (this.postureStatus) {
+    // Exercises bring a range of their own.
+    if (this.postureStatus && !this.isForExercises) {
       this.romMax = POSTURE_MAX_ROM_ANGLE - (calibration.angle?.pitch ?? 0);
     }
     unawaited(

@@ -6,7 +6,6 @@ import {ShadowBox} from '@/components/dialogs/modal/ShadowBox';
 import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
 import {automationIDs} from '@/constants/automationIDs';
-import type {TextKey} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
 import type {ExerciseStore} from '@/stores/exercise/ExerciseStore';
 import {colors} from '@/theme/colors';
@@ -67,27 +66,9 @@ type Handlers = Pick<ControlsProps, 'onPause' | 'onSkip'>;
 
 const ControllerView = ({onRestart, onPause, onSkip}: Handlers & {onRestart: () => void}) => (
   <ShadowBox sides={['top', 'bottom']} style={styles.bar}>
-    <Control
-      buttonID={automationIDs.restartExerciseButton}
-      icon={<icons.IconRestart />}
-      iconID={automationIDs.restartExerciseIcon}
-      name="restart"
-      onPress={onRestart}
-    />
-    <Control
-      buttonID={automationIDs.pauseExerciseButton}
-      icon={<icons.IconPause />}
-      iconID={automationIDs.pauseExerciseIcon}
-      name="pause"
-      onPress={onPause}
-    />
-    <Control
-      buttonID={automationIDs.skipExerciseButton}
-      icon={<icons.IconSkip />}
-      iconID={automationIDs.skipExerciseIcon}
-      name="skip"
-      onPress={onSkip}
-    />
+    <Control icon={<icons.IconRestart />} name="restart" onPress={onRestart} />
+    <Control icon={<icons.IconPause />} name="pause" onPress={onPause} />
+    <Control icon={<icons.IconSkip />} name="skip" onPress={onSkip} />
   </ShadowBox>
 );
 
@@ -98,13 +79,7 @@ export const ControllerBottom = ({
   onSkip,
 }: Handlers & {onFinish: () => void}) => (
   <View style={styles.bottom}>
-    <Control
-      buttonID={automationIDs.pauseExerciseButton}
-      icon={<icons.IconPauseBg />}
-      iconID={automationIDs.pauseExerciseIcon}
-      name="pause"
-      onPress={onPause}
-    />
+    <Control icon={<icons.IconPauseBg />} name="pause" onPress={onPause} />
     <Button
       leading={<icons.IconCheck stroke={colors.white} />}
       onPress={onFinish}
@@ -114,27 +89,26 @@ export const ControllerBottom = ({
     >
       finish
     </Button>
-    <Control
-      buttonID={automationIDs.skipExerciseButton}
-      icon={<icons.IconSkipBg />}
-      iconID={automationIDs.skipExerciseIcon}
-      name="skip"
-      onPress={onSkip}
-    />
+    <Control icon={<icons.IconSkipBg />} name="skip" onPress={onSkip} />
   </View>
 );
 
+const controlIDs = {
+  restart: [automationIDs.restartExerciseButton, automationIDs.restartExerciseIcon],
+  pause: [automationIDs.pauseExerciseButton, automationIDs.pauseExerciseIcon],
+  skip: [automationIDs.skipExerciseButton, automationIDs.skipExerciseIcon],
+} as const;
+
 interface ControlProps {
-  /** For screen readers. */
-  name: TextKey;
+  /** Also the text for screen readers. */
+  name: keyof typeof controlIDs;
   icon: ReactElement;
-  buttonID: string;
-  iconID: string;
   onPress: () => void;
 }
 
-function Control({name, icon, buttonID, iconID, onPress}: ControlProps) {
+function Control({name, icon, onPress}: ControlProps) {
   const {t} = useTranslation();
+  const [buttonID, iconID] = controlIDs[name];
   return (
     <TouchableOpacity
       accessibilityLabel={t(name)}

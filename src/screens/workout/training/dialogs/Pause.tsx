@@ -8,7 +8,6 @@ import {AnalyticPopups, PopupButtonText} from '@/constants/analyticPopups';
 import {SCREEN_HEIGHT} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
-import type {TextKey} from '@/i18n/i18n';
 import {type PopupAnalyticsParams, sendPopupAnalytics} from '@/services/analytics/controlAnalytics';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
@@ -35,77 +34,70 @@ export function Pause({isVisible, onResume, onRestart, onSkip}: PauseProps) {
     }
   }, [isVisible]);
 
-  const restart = () => {
-    onRestart();
-    report({
-      eventName: AnalyticEvents.popup_secondary_cta_tapped,
-      buttonText: PopupButtonText.RESTART,
-    });
+  const choose = (act: () => void, eventName: string, buttonText: string) => () => {
+    act();
+    report({eventName, buttonText});
   };
-  const resume = () => {
-    onResume();
-    report({eventName: AnalyticEvents.popup_main_cta_tapped, buttonText: PopupButtonText.RESUME});
-  };
-  const skip = () => {
-    onSkip();
-    report({
-      eventName: AnalyticEvents.popup_secondary_cta_tapped,
-      buttonText: PopupButtonText.SKIP,
-    });
-  };
+  const {popup_main_cta_tapped, popup_secondary_cta_tapped} = AnalyticEvents;
 
   return (
     <SlidingDialog displayName="PauseDialog" isVisible={isVisible}>
       <View style={styles.row}>
         <Choice
-          buttonID={automationIDs.pauseDialogRestartButton}
           icon={<icons.IconRestart stroke={colors.white} />}
-          iconID={automationIDs.pauseDialogRestartIcon}
-          onPress={restart}
+          onPress={choose(onRestart, popup_secondary_cta_tapped, PopupButtonText.RESTART)}
           text="restart"
-          textID={automationIDs.pauseDialogRestartText}
         />
         <Choice
-          buttonID={automationIDs.pauseDialogResumeButton}
           icon={<icons.IconPlayResumeWhite />}
-          iconID={automationIDs.pauseDialogResumeIcon}
           isMain
-          onPress={resume}
+          onPress={choose(onResume, popup_main_cta_tapped, PopupButtonText.RESUME)}
           text="resume"
-          textID={automationIDs.pauseDialogResumeText}
         />
         <Choice
-          buttonID={automationIDs.pauseDialogSkipButton}
           icon={<icons.IconSkip stroke={colors.white} />}
-          iconID={automationIDs.pauseDialogSkipIcon}
-          onPress={skip}
+          onPress={choose(onSkip, popup_secondary_cta_tapped, PopupButtonText.SKIP)}
           text="skip"
-          textID={automationIDs.pauseDialogSkipText}
         />
       </View>
     </SlidingDialog>
   );
 }
 
+const choiceIDs = {
+  restart: {
+    button: automationIDs.pauseDialogRestartButton,
+    icon: automationIDs.pauseDialogRestartIcon,
+    text: automationIDs.pauseDialogRestartText,
+  },
+  resume: {
+    button: automationIDs.pauseDialogResumeButton,
+    icon: automationIDs.pauseDialogResumeIcon,
+    text: automationIDs.pauseDialogResumeText,
+  },
+  skip: {
+    button: automationIDs.pauseDialogSkipButton,
+    icon: automationIDs.pauseDialogSkipIcon,
+    text: automationIDs.pauseDialogSkipText,
+  },
+};
+
 interface ChoiceProps {
-  text: TextKey;
-  textID: string;
+  text: keyof typeof choiceIDs;
   icon: ReactElement;
-  iconID: string;
-  buttonID: string;
   isMain?: boolean;
   onPress: () => void;
 }
 
-const Choice = ({text, textID, icon, iconID, buttonID, isMain = false, onPress}: ChoiceProps) => (
+const Choice = ({text, icon, isMain = false, onPress}: ChoiceProps) => (
   <TouchableOpacity
     accessibilityRole="button"
-    {...testId(buttonID)}
+    {...testId(choiceIDs[text].button)}
     onPress={onPress}
     style={[styles.choice, isMain ? styles.main : styles.side]}
   >
-    <SvgView svg={icon} testID={iconID} />
-    <Text style={isMain ? styles.mainText : styles.sideText} testID={textID}>
+    <SvgView svg={icon} testID={choiceIDs[text].icon} />
+    <Text style={isMain ? styles.mainText : styles.sideText} testID={choiceIDs[text].text}>
       {text}
     </Text>
   </TouchableOpacity>

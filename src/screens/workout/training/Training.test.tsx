@@ -1,0 +1,126 @@
+import {NavigationContainer} from '@react-navigation/native';
+import {createTestStack} from '@simulator/testing/createTestStack';
+import {passTime} from '@simulator/testing/passTime';
+import {placeSensor} from '@simulator/testing/placeSensor';
+import {startAs} from '@simulator/testing/startStores';
+import {inTime, testWorld} from '@simulator/testing/testWorld';
+import {fireEvent, render, screen} from '@testing-library/react-native';
+import {Text} from '@/components/common/Text';
+import {SheetLayer} from '@/components/dialogs/sheetLayer/SheetLayer';
+import {createAnimation} from '@/components/media/animations/createAnimation';
+import type {ExerciseRecord} from '@/database/playlistSchemas';
+import {ConnectionMode} from '@/device/sensorCodes';
+import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
+import {StoreContext} from '@/stores/useStore';
+import {Training} from './Training';
+
+const Stack = createTestStack();
+
+globalThis.fetch = async () => new Response(JSON.stringify(createAnimation(60)));
+
+const NextItem = () => <Text isNotTranslated>The next item</Text>;
+
+testWorld.renewForEachTest();
+beforeEach(() => ModalQueueService.clear());
+
+/** The first exercise of a new plan, with its sensor on. */
+async function openExercise(changes: Partial<ExerciseRecord>) {
+  const sensor = placeSensor();
+  const store = await startAs('kim@example.com');
+  const {carePlanStore, exerciseStore, peripheralStore} = store;
+  await inTime(carePlanStore.refreshCPAndPL(true));
+  const playlists = carePlanStore.playlists.map(playlist => ({
+    ...playlist,
+    exercises: playlist.exercises.map(exercise => ({...exercise, ...changes})),
+  }));
+  carePlanStore.setPlaylists(playlists);
+  void peripheralStore.connectWithRetries({retries: 1, mode: ConnectionMode.MSK});
+  await passTime(20_000);
+  const [exercise] = carePlanStore.playlist?.exercises ?? [];
+  if (!exercise) {
+    throw new Error('The plan begins without an exercise');
+  }
+  exerciseStore.setExercise(exercise);
+  await render(
+    <StoreContext.Provider value={store}>
+      <SheetLayer>
+        <NavigationContainer>
+          <Stack.Navigator>
+            <Stack.Screen
+              component={Training}
+              initialParams={{workoutId: exercise.id, playlistLength: 5}}
+              name="Training"
+            />
+            <Stack.Screen component={NextItem} name="ExerciseStack" />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </SheetLayer>
+    </StoreContext.Provider>,
+  );
+  const isDone = () => carePlanStore.playlist?.exercises[0]?.isDone;
+  return {sensor, store, isDone};
+}
+
+/** Second by second, since the page draws only in between. */
+const pass = async (seconds: number) => {
+  for (let second = 0; second < seconds; second += 1) {
+    await passTime(1000);
+  }
+};
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', {name}));
+
+const sensorOf = (romMax: number, romExpected: number): ExerciseRecord['sensors'] => [
+  {
+    sensorName: 'tavo_2',
+    sensorLocation: 'chest',
+    orientation: 'horizontal',
+    movementAxis: 'pitch',
+    directionOfMovement: 'positive',
+    romMax,
+    romExpected,
+  },
+];
+
+test('the sensor counts the sets of an exercise by the range of that exercise', async () => {
+  const {sensor, store, isDone} = await openExercise({
+    sets: 2,
+    reps: 2,
+    durationHoldSec: 0,
+    sensors: sensorOf(30, 15),
+  });
+  await pass(12);
+  sensor.raise({times: 2, degrees: 12, seconds: 1});
+  await pass(2);
+  expect(store.userStore.currentReps).toBe(1);
+  await pass(3);
+  expect(screen.getByText('Great job!')).toBeTruthy();
+  await pass(12);
+  expect(store.userStore.currentSets).toBe(2);
+
+  // Not while the user pauses.
+  await press('Pause');
+  sensor.raise({times: 1, degrees: 12, seconds: 1});
+  await pass(4);
+  await press('Resume');
+  await pass(1);
+  expect(store.userStore.currentReps).toBe(0);
+  sensor.raise({times: 2, degrees: 12, seconds: 1});
+  await pass(6);
+  expect(isDone()).toBe(true);
+  await pass(3);
+  expect(screen.getByText('The next item')).toBeTruthy();
+});
+
+test('an exercise goes on when its sensor refuses to calibrate', async () => {
+  const {sensor, store, isDone} = await openExercise({sets: 1});
+  await pass(12);
+  sensor.faults.add({effect: 'refuse', exchange: 'write'});
+  await press('Restart');
+  await pass(8);
+  await press('Exercise without a sensor');
+  await pass(1);
+  expect(store.userStore.currentUser?.withSensor).toBe(false);
+  await press('Finish');
+  expect(isDone()).toBe(true);
+});
