@@ -1,4 +1,3 @@
-import {AwsV4Signer} from 'aws4fetch';
 import {objectStorage, REGION} from '@/platform/objectStorage';
 import {settings} from '@/platform/settings';
 import {SilenceWatch} from '@/utils/SilenceWatch';
@@ -50,6 +49,7 @@ export class S3Uploader {
 
   /** Whoever has the address may write this one object. */
   private async signAddress(key: string): Promise<string> {
+    const {AwsV4Signer} = await import('aws4fetch');
     const credentials = await this.identityPool.getCredentials();
     const bucketUrl = objectStorage.getBucketUrl(settings.VEXA_RECORDINGS_BUCKET);
     const {url} = await new AwsV4Signer({

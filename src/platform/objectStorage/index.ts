@@ -1,4 +1,3 @@
-import {File, UploadTask} from 'expo-file-system';
 import './subtleCrypto';
 import {type ObjectStorage, REGION} from './types';
 
@@ -8,6 +7,8 @@ export const objectStorage: ObjectStorage = {
   identityUrl: `https://cognito-identity.${REGION}.amazonaws.com/`,
   getBucketUrl: bucket => `https://${bucket}.s3.${REGION}.amazonaws.com`,
   putFile: async ({file, toUrl, contentType, onProgress, signal}) => {
+    // Only who films needs it.
+    const {File, UploadTask} = await import('expo-file-system');
     const upload = new UploadTask(new File(toFileUrl(file)), toUrl, {
       httpMethod: 'PUT',
       headers: {'Content-Type': contentType},
