@@ -1,0 +1,83 @@
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {SvgView} from '@/components/atoms/SvgView';
+import {Text} from '@/components/common/Text';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+import type {AssessmentDialogOption} from './AssessmentDialogOption';
+
+interface RecordingStoppedDialogProps {
+  dialogTitle: string;
+  dialogSubtitle: string;
+  leftOption: AssessmentDialogOption;
+  centerOption: AssessmentDialogOption;
+  rightOption: AssessmentDialogOption;
+  instruction: AssessmentDialogOption;
+  onLeft?: () => void;
+  onCenter?: () => void;
+  onRight?: () => void;
+  onInstructions?: () => void;
+}
+
+/** What to do after a recording was stopped, in white on the large dark sheet. */
+export function RecordingStoppedDialog({
+  dialogTitle,
+  dialogSubtitle,
+  leftOption,
+  centerOption,
+  rightOption,
+  instruction,
+  onLeft,
+  onCenter,
+  onRight,
+  onInstructions,
+}: RecordingStoppedDialogProps) {
+  return (
+    <View style={styles.content}>
+      <View>
+        <Text accessibilityRole="header" isNotTranslated style={styles.title}>
+          {dialogTitle}
+        </Text>
+        <Text isNotTranslated style={styles.subtitle}>
+          {dialogSubtitle}
+        </Text>
+      </View>
+      <View style={styles.choices}>
+        <Choice onPress={onLeft} option={leftOption} />
+        <Choice onPress={onCenter} option={centerOption} style={styles.center} />
+        <Choice isStroked onPress={onRight} option={rightOption} style={styles.reversed} />
+      </View>
+      <Choice isStroked onPress={onInstructions} option={instruction} />
+    </View>
+  );
+}
+
+interface ChoiceProps {
+  option: AssessmentDialogOption;
+  onPress?: () => void;
+  isStroked?: boolean;
+  style?: object;
+}
+
+const Choice = ({option: {svg: Picture, text}, onPress, isStroked, style}: ChoiceProps) => (
+  <TouchableOpacity accessibilityRole="button" onPress={onPress} style={[styles.choice, style]}>
+    <SvgView svg={<Picture stroke={isStroked ? colors.white : undefined} />} />
+    <Text isNotTranslated style={typography.body_large.WhiteSemiBold}>
+      {text}
+    </Text>
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  content: {flex: 1, alignItems: 'center', justifyContent: 'space-evenly', paddingHorizontal: 24},
+  title: {...typography.title.WhiteSemiBold, textAlign: 'center'},
+  subtitle: {...typography.body_medium.WhiteRegular, marginTop: 4, textAlign: 'center'},
+  choices: {
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  choice: {flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 8},
+  center: {flexDirection: 'column'},
+  reversed: {flexDirection: 'row-reverse'},
+});
