@@ -1,4 +1,5 @@
-// All that the app uses of the camera assessment.
+// All that the app uses of the camera assessment. Its start imports this file, so screens load later.
+import {lazyScreen} from '@/utils/lazyScreen';
 import {VexaAnalytics} from './analytics/VexaAnalytics';
 import {instanceOfVexaRootStore} from './root/useVexaRootStore';
 
@@ -11,3 +12,8 @@ export const {
   setAuthToken: setUserAuthTokenVexa,
 } = instanceOfVexaRootStore;
 export const {init: setAnalyticsVexa} = VexaAnalytics;
+
+export const TeloriaFeature = lazyScreen(
+  () => import('./screens/flow/TeloriaFeature'),
+  'TeloriaFeature',
+);

@@ -100,7 +100,7 @@ export async function requestCameraPermission(
   if (await checkCameraPermissions()) {
     return true;
   }
-  const isGranted = (await permissions.request('camera')) === 'granted';
+  const isGranted = (await ask('camera')) === 'granted';
   onAnswer(isGranted);
   return isGranted;
 }
@@ -115,12 +115,11 @@ export async function hasAndroidGalleryPermission(): Promise<boolean> {
   }
   const permission = 'writeExternalStorage';
   return (
-    (await permissions.check(permission)) === 'granted' ||
-    (await permissions.request(permission)) === 'granted'
+    (await permissions.check(permission)) === 'granted' || (await ask(permission)) === 'granted'
   );
 }
 
 export async function hasiOSGalleryPermission(): Promise<boolean> {
-  await permissions.request('photoLibrary');
+  await ask('photoLibrary');
   return (await permissions.check('photoLibrary')) === 'granted';
 }

@@ -3,14 +3,20 @@ import {type NetworkState, network} from '@/platform/network';
 import {useStore} from '@/stores/useStore';
 import {useAppState} from './useAppState';
 
-/** Whether phone and server can be reached, for a component that observes the stores. */
-export function useNetworkState() {
-  const {isServerReachable, setServerReachable} = useStore();
+/** What the phone says of its connection; undefined until its first report. */
+export function useConnection(): NetworkState | undefined {
   const {isBackground, prevAppState} = useAppState();
   const [state, setState] = useState<NetworkState>();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new subscription tells the current state, which may have changed while the app was away
   useEffect(() => network.subscribe(setState), [isBackground, prevAppState]);
+  return state;
+}
+
+/** Whether phone and server can be reached, for a component that observes the stores. */
+export function useNetworkState() {
+  const {isServerReachable, setServerReachable} = useStore();
+  const state = useConnection();
 
   const isOnline = !state || (state.isConnected && state.isInternetReachable === true);
   const wasOnline = useRef(isOnline);

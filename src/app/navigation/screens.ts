@@ -1,10 +1,4 @@
-import {type FunctionComponent, lazy} from 'react';
-
-/** A screen whose code loads when the screen is first opened. */
-const screen = <Name extends string, Props extends object>(
-  load: () => Promise<Record<Name, FunctionComponent<Props>>>,
-  name: Name,
-) => lazy(async () => ({default: (await load())[name]}));
+import {lazyScreen as screen} from '@/utils/lazyScreen';
 
 // Home and care plan
 export const MSKHome = screen(() => import('@/screens/home/MSKHome'), 'MSKHome');

@@ -1,4 +1,4 @@
-import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {colors} from '@/theme/colors';
@@ -44,9 +44,9 @@ export function RecordingStoppedDialog({
       <View style={styles.choices}>
         <Choice onPress={onLeft} option={leftOption} />
         <Choice onPress={onCenter} option={centerOption} style={styles.center} />
-        <Choice isStroked onPress={onRight} option={rightOption} style={styles.reversed} />
+        <Choice onPress={onRight} option={rightOption} style={styles.reversed} />
       </View>
-      <Choice isStroked onPress={onInstructions} option={instruction} />
+      <Choice onPress={onInstructions} option={instruction} />
     </View>
   );
 }
@@ -54,13 +54,12 @@ export function RecordingStoppedDialog({
 interface ChoiceProps {
   option: AssessmentDialogOption;
   onPress?: () => void;
-  isStroked?: boolean;
-  style?: object;
+  style?: StyleProp<ViewStyle>;
 }
 
-const Choice = ({option: {svg: Picture, text}, onPress, isStroked, style}: ChoiceProps) => (
+const Choice = ({option: {svg: Picture, text}, onPress, style}: ChoiceProps) => (
   <TouchableOpacity accessibilityRole="button" onPress={onPress} style={[styles.choice, style]}>
-    <SvgView svg={<Picture stroke={isStroked ? colors.white : undefined} />} />
+    <SvgView svg={<Picture stroke={colors.white} />} />
     <Text isNotTranslated style={typography.body_large.WhiteSemiBold}>
       {text}
     </Text>

@@ -1,0 +1,82 @@
+import {observer} from 'mobx-react-lite';
+import {useEffect} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {IconButton} from '@/components/common/IconButton';
+import {Text} from '@/components/common/Text';
+import {typography} from '@/theme/typography';
+import {useNewest} from '@/utils/useNewest';
+import {SEVENTEEN_SECOND_TIMEOUT, TWELVE_SECOND_TIMEOUT} from '../../constants/limits';
+import type {vexaCheckYourselfConfig} from '../../constants/pages';
+import {useVexaTimer} from '../../hooks/useVexaTimer';
+import {useVexaRootStore} from '../../root/useVexaRootStore';
+import {BottomCounter} from '../camera/BottomCounter';
+import {VexaCamera} from '../camera/VexaCamera';
+
+interface CheckYourselfScreenProps {
+  config: typeof vexaCheckYourselfConfig;
+  /** The time for it is over. */
+  onNext: () => void;
+  onBackPress: () => void;
+}
+
+/** The user takes their place in front of the camera: first they read how, then they see themselves. */
+export const CheckYourselfScreen = observer(function CheckYourselfScreen({
+  config: {topContent, middleContent, svg: Outline},
+  onNext,
+  onBackPress,
+}: CheckYourselfScreenProps) {
+  const {useDeviceVideos} = useVexaRootStore().vexaQaModeManager;
+  // With films from the phone nobody has to stand anywhere.
+  const {vexaTimer, start} = useVexaTimer(useDeviceVideos ? 0 : SEVENTEEN_SECOND_TIMEOUT);
+  const newestOnNext = useNewest(onNext);
+  useEffect(() => {
+    start(seconds => {
+      if (seconds < 0) {
+        newestOnNext.current();
+      }
+    });
+  }, [start]);
+  const isBlurred = useDeviceVideos || vexaTimer > TWELVE_SECOND_TIMEOUT;
+
+  return (
+    <VexaCamera
+      bottomSection={
+        <>
+          <IconButton mode="back_white" onPress={onBackPress} style={styles.back} />
+          <BottomCounter current={vexaTimer} total={SEVENTEEN_SECOND_TIMEOUT} />
+        </>
+      }
+      isActive
+      isBlur={isBlurred}
+      middleSection={
+        <View style={styles.middle}>
+          {isBlurred ? (
+            <>
+              <Text accessibilityRole="header" isNotTranslated style={styles.title}>
+                {middleContent.title}
+              </Text>
+              <Text isNotTranslated style={styles.description}>
+                {middleContent.description}
+              </Text>
+            </>
+          ) : (
+            <Outline />
+          )}
+        </View>
+      }
+      topSection={
+        <Text isNotTranslated style={styles.top}>
+          {topContent}
+        </Text>
+      }
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  top: {...typography.title.WhiteSemiBold, textAlign: 'center'},
+  middle: {marginTop: 50, alignItems: 'center', paddingHorizontal: 24},
+  title: {...typography.h4.WhiteSemiBold, textAlign: 'center'},
+  description: {...typography.title.WhiteMedium, marginTop: 16, textAlign: 'center'},
+  back: {position: 'absolute', bottom: 24, left: 24},
+});
