@@ -1,8 +1,7 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {Button} from '@/components/molecules/Button';
-import {ButtonSize} from '@/components/molecules/getButtonProperties';
 import {type PlanToolProps, QAMSKTool} from './QAMSKTool';
+import {SmallButton} from './SmallButton';
 
 /** In QA mode, the testers' tools of the exercise programs. */
 export function DevTools({qaMode, ...tool}: PlanToolProps & {qaMode: boolean}) {
@@ -12,18 +11,10 @@ export function DevTools({qaMode, ...tool}: PlanToolProps & {qaMode: boolean}) {
   }
   return (
     <View>
-      <Button
-        isNotTranslated
-        onPress={() => setIsOpen(!isOpen)}
-        size={ButtonSize.small}
-        style={styles.button}
-        triggerAnalytics={false}
-      >
-        Tools
-      </Button>
+      <SmallButton onPress={() => setIsOpen(!isOpen)} style={styles.toggle} title="Tools" />
       {isOpen && <QAMSKTool {...tool} />}
     </View>
   );
 }
 
-const styles = StyleSheet.create({button: {alignSelf: 'center', marginVertical: 4}});
+const styles = StyleSheet.create({toggle: {alignSelf: 'center', marginVertical: 4}});

@@ -3,7 +3,6 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Text} from '@/components/common/Text';
 import {Select} from '@/components/dialogs/Select';
-import {Button} from '@/components/molecules/Button';
 import {showSystemAlert} from '@/platform/systemAlert';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
 import type {CarePlanStore} from '@/stores/carePlan/CarePlanStore';
@@ -12,6 +11,7 @@ import {typography} from '@/theme/typography';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {findCurrent} from '@/utils/lists';
 import {FIRST_PRESET, PRESET_PLANS, type PresetPlan} from './presetPlans';
+import {SmallButton} from './SmallButton';
 
 const DIFFICULTIES = ['low', 'medium', 'high'] as const;
 type Difficulty = (typeof DIFFICULTIES)[number];
@@ -124,12 +124,8 @@ export const QAMSKTool = observer(function QAMSKTool({carePlanStore, isOnline}: 
         />
       )}
       <View style={styles.row}>
-        <Button isNotTranslated onPress={refresh} style={styles.half} triggerAnalytics={false}>
-          Refresh CP
-        </Button>
-        <Button isNotTranslated onPress={clearAssets} style={styles.half} triggerAnalytics={false}>
-          CLEAR ASSETS
-        </Button>
+        <SmallButton onPress={refresh} style={styles.half} title="Refresh CP" />
+        <SmallButton onPress={clearAssets} style={styles.half} title="CLEAR ASSETS" />
       </View>
       {error !== '' && (
         <Text isNotTranslated accessibilityRole="alert" style={typography.caption.RedMedium}>
