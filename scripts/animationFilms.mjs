@@ -14,9 +14,14 @@ const BREATH = `aevalsrc=0.03*(${CHORD})*(1-cos(${(2 * Math.PI) / 4.8}*t)):s=220
 
 const FILMS = {
   gentleMoves: {
-    animations: ['seated_march', 'chest_opener', 'arm_raise', 'cat_cow'].map(
-      code => exercises[code].loop,
-    ),
+    animations: [
+      'seated_march',
+      'chest_opener',
+      'arm_raise',
+      'chair_squat',
+      'cat_cow',
+      'bridge',
+    ].map(code => exercises[code].loop),
     sound: BREATH,
   },
   livingRoom: {animations: [livingRoom]},

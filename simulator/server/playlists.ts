@@ -32,7 +32,7 @@ export interface Reader {
 const SECONDS_PER_REP = 5;
 const SECONDS_OF_REST = 20;
 const SECONDS_OF_ARTICLE = 120;
-const SECONDS_OF_FILM = 24;
+const SECONDS_OF_FILM = 34;
 
 /** Later blocks ask for more. */
 const MORE_REPS_PER_BLOCK = 2;
