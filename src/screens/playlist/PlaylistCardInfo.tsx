@@ -33,7 +33,7 @@ export const PlaylistCardInfo = memo(function PlaylistCardInfo({
   const accessories = listAccessories(playListItem.exercises);
   return (
     <View style={styles.info}>
-      <Text isNotTranslated style={styles.number}>
+      <Text accessibilityRole="header" isNotTranslated style={styles.number}>
         {`${t('playlist').toLocaleUpperCase(language)} ${playListItem.ordinal}`}
       </Text>
       <PlaylistEngageView

@@ -21,18 +21,24 @@ export const PlaylistCardFooter = observer(function PlaylistCardFooter({
   carePlanStore: {playlist, isOngoing, isFirstExercise, exercisesCompleteInCurrentPlaylist},
   loadingState,
 }: PlaylistCardFooterProps) {
-  const status = usePlaylistStatus(loadingState, isOngoing, isFirstExercise);
-  const doneCount = id === playlist?.id ? exercisesCompleteInCurrentPlaylist : 0;
+  // The store tells only of the open playlist.
+  const isOpen = id === playlist?.id;
+  const isWelcome = isOpen && isFirstExercise;
+  const status = usePlaylistStatus(loadingState, isOpen && isOngoing, isWelcome);
   return (
     <View style={styles.footer}>
-      {!isFirstExercise && (
+      {!isWelcome && (
         <View style={styles.counts}>
-          <Count done={doneCount} label="exercises_label" total={exercises.length} />
+          <Count
+            done={isOpen ? exercisesCompleteInCurrentPlaylist : 0}
+            label="exercises_label"
+            total={exercises.length}
+          />
           <View style={styles.divider} />
           <Count label="learning" total={educations.length} />
         </View>
       )}
-      <View style={[styles.status, isFirstExercise && styles.onlyStatus]}>
+      <View style={[styles.status, isWelcome && styles.onlyStatus]}>
         {status.isLoading && <ActivityIndicator color={colors.blue_corp} size="small" />}
         <Text accessibilityRole="link" style={[status.style, styles.label]} testID={status.testID}>
           {status.label}
