@@ -9,6 +9,7 @@ import {DiscoveryCardWrapper} from '@/screens/discover/DiscoveryCardWrapper';
 import type {MainStackParams, RootStackParams} from '@/services/navigation/routes';
 import {PlaylistState} from '@/stores/carePlan/carePlanTypes';
 import {typography} from '@/theme/typography';
+import {calcHeight} from '@/utils/sizeUtils';
 import {EmptyPlaylistCard} from './EmptyPlaylistCard';
 import {HomeLoader} from './HomeLoader';
 
@@ -26,7 +27,7 @@ export function EmptyView({loadingState, navigation, isZntSensorless = false}: E
     case PlaylistState.NO_INTERNET:
       return (
         <View style={styles.message}>
-          <SvgView svg={<icons.IconNoInternetConnection />} />
+          <SvgView svg={offlinePicture} />
           <Text accessibilityRole="header" style={styles.title}>
             no_internet_connection
           </Text>
@@ -35,10 +36,7 @@ export function EmptyView({loadingState, navigation, isZntSensorless = false}: E
     case PlaylistState.SERVER_NOT_REACHABLE:
       return (
         <View style={styles.message}>
-          <SvgView
-            svg={<icons.IconNoInternetConnection />}
-            testID={automationIDs.noInternetConnectionImage}
-          />
+          <SvgView svg={offlinePicture} testID={automationIDs.noInternetConnectionImage} />
           <Text
             accessibilityRole="header"
             style={styles.title}
@@ -72,8 +70,12 @@ export function EmptyView({loadingState, navigation, isZntSensorless = false}: E
   }
 }
 
+const offlinePicture = (
+  <icons.IconNoInternetConnection height={calcHeight(200)} width={calcHeight(240)} />
+);
+
 const styles = StyleSheet.create({
-  message: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 32},
+  message: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 24},
   title: {...typography.title.OrangeSemiBold, textAlign: 'center'},
   subtitle: {...typography.body_large.DarkGreyRegular, textAlign: 'center'},
 });

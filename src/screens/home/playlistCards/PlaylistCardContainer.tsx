@@ -8,7 +8,6 @@ import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {PlaylistItemType} from '@/constants/playlistConstants';
 import type {PlaylistRecord} from '@/database/playlistSchemas';
 import {useLater} from '@/hooks/useLater';
-import {useNetworkState} from '@/hooks/useNetworkState';
 import {usePlaylistDialog} from '@/screens/playlist/usePlaylistDialog';
 import {Analytics} from '@/services/analytics/Analytics';
 import type {MainStackParams} from '@/services/navigation/routes';
@@ -37,7 +36,6 @@ export const PlaylistCardContainer = observer(function PlaylistCardContainer({
   const {playlists, playlist} = carePlanStore;
   const {toggleDialog, dialog} = usePlaylistDialog(store, loadingState);
   const isFocused = useIsFocused();
-  const {isOnline} = useNetworkState();
   const later = useLater();
   const list = useRef<FlatList<PlaylistRecord>>(null);
   const [page, setPage] = useState(0);
@@ -63,9 +61,6 @@ export const PlaylistCardContainer = observer(function PlaylistCardContainer({
     }
   }, [isFocused, togglePlaylistDialog, navigation, toggleDialog]);
 
-  const showAsDone = useEffectEvent(() =>
-    carePlanStore.setIsDone(PlaylistItemType.PLAYLIST, isOnline),
-  );
   const isFinished = isPlaylistFinished === true;
   const wasShownAsDone = useRef(false);
   useEffect(() => {
@@ -74,9 +69,9 @@ export const PlaylistCardContainer = observer(function PlaylistCardContainer({
     } else if (isFocused && !wasShownAsDone.current) {
       // Once for each workout: by the next time another playlist may be open.
       wasShownAsDone.current = true;
-      showAsDone();
+      carePlanStore.setIsDone(PlaylistItemType.PLAYLIST);
     }
-  }, [isFinished, isFocused]);
+  }, [isFinished, isFocused, carePlanStore]);
 
   const turnTo = (index: number, animated: boolean) => {
     list.current?.scrollToIndex({index, animated});
