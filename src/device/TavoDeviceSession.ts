@@ -50,12 +50,15 @@ export class TavoDeviceSession {
   /** While true, the angle stays as it is. */
   pauseSensor = false;
   private isForExercises = false;
+  /** Also what came during a pause. The sensor is silent while its wearer keeps still. */
+  private newestAngle: SensorAngle | undefined = undefined;
 
   constructor(private readonly communication: TavoDeviceCommunication) {
-    makeAutoObservable<this, 'communication'>(
+    makeAutoObservable<this, 'communication' | 'newestAngle'>(
       this,
       {
         communication: false,
+        newestAngle: false,
         angle: observableRef,
         mssState: observableRef,
         calibrationAckAndData: observableRef,
@@ -156,6 +159,7 @@ export class TavoDeviceSession {
 
   setPause(isPaused: boolean): void {
     this.pauseSensor = isPaused;
+    this.takeNewestAngle();
   }
 
   writeProductionVibration(byte: ProductionVibrationCommandByte): Promise<void> {
@@ -180,6 +184,7 @@ export class TavoDeviceSession {
     }
     const calibration = byteArrayToCalibrationAckAndData(decodeByteArray(characteristic.value));
     this.calibrationAckAndData = calibration;
+    this.takeNewestAngle();
     // Exercises bring a range of their own.
     if (this.postureStatus && !this.isForExercises) {
       this.romMax = POSTURE_MAX_ROM_ANGLE - (calibration.angle?.pitch ?? 0);
@@ -196,8 +201,9 @@ export class TavoDeviceSession {
   }
 
   private onAngleChange(_error: unknown, characteristic: CharacteristicValue | null): void {
-    if (characteristic && !this.pauseSensor && !this.isUncalibrated) {
-      this.angle = getAngle(decodeByte16Array(characteristic.value));
+    if (characteristic) {
+      this.newestAngle = getAngle(decodeByte16Array(characteristic.value));
+      this.takeNewestAngle();
     }
   }
 
@@ -216,6 +222,12 @@ export class TavoDeviceSession {
       const {text, ...state} = packet;
       logCalibration('DEBUG', undefined, text);
       this.mssState = {...state, receivedAt: Date.now()};
+    }
+  }
+
+  private takeNewestAngle(): void {
+    if (this.newestAngle && !this.pauseSensor && !this.isUncalibrated) {
+      this.angle = this.newestAngle;
     }
   }
 

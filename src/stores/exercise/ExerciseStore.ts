@@ -5,7 +5,6 @@ import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import type {ExerciseRecord, SensorRecord} from '@/database/playlistSchemas';
 import {RANGE_OF_ERROR} from '@/device/calibrationConstants';
 import type {MovementAxis} from '@/device/movement';
-import type {SensorAngle} from '@/device/sessionCodecs';
 import {Logger} from '@/services/logger/Logger';
 import {DirectionOfMovement} from '../carePlan/carePlanTypes';
 import {followAngle, holdSecond, type Repetition, type RepetitionGoal} from './repetition';
@@ -29,8 +28,6 @@ type SensorExercise = Pick<ExerciseRecord, 'id' | 'isTwoSided' | 'sensors'> & {
 /** The session of a worn sensor, or the one that stands in for it. */
 interface ExerciseSession {
   readonly normalizedAngle: number;
-  /** A new object with each word of the sensor. */
-  readonly currentAngle: SensorAngle | undefined;
   readonly isCalibrated: boolean;
   setSettings(movementAxis: MovementAxis, romMax: number, direction: 1 | -1): void;
   setPause(isPaused: boolean): void;

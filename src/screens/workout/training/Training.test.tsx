@@ -105,8 +105,9 @@ test('the sensor counts the sets of an exercise by the range of that exercise', 
   await press('Resume');
   await pass(1);
   expect(store.userStore.currentReps).toBe(0);
-  sensor.raise({times: 2, degrees: 12, seconds: 1});
-  await pass(6);
+  // The first one, too, though the sensor has been silent since the rest.
+  sensor.raise({times: 2, degrees: 12, seconds: 0.2});
+  await pass(2);
   expect(isDone()).toBe(true);
   await pass(3);
   expect(screen.getByText('The next item')).toBeTruthy();

@@ -20,12 +20,9 @@ export function useCounting(
     if (!isExercising || !withSensor) {
       return;
     }
-    // The last angle is from before the break, and a new calibration may have moved its start.
-    const lastAngle = session?.currentAngle;
-    const stop = reaction(
-      () => (session?.currentAngle === lastAngle ? undefined : session?.normalizedAngle),
-      exerciseStore.checkNormROE,
-    );
+    const stop = reaction(() => session?.normalizedAngle, exerciseStore.checkNormROE, {
+      fireImmediately: true,
+    });
     return () => {
       stop();
       exerciseStore.resetInterval();

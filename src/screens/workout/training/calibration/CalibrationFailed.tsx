@@ -49,6 +49,8 @@ export function CalibrationFailed({
               <Stop offset={HEIGHT / CIRCLE} stopColor={colors.blue_shade1} />
             </LinearGradient>
           </Defs>
+          {/* The figure behind it would make the white text hard to read. */}
+          <Circle cx={CIRCLE / 2} cy={CIRCLE / 2} fill={colors.blue_corp} r={CIRCLE / 2} />
           <Circle cx={CIRCLE / 2} cy={CIRCLE / 2} fill="url(#calibrationFailed)" r={CIRCLE / 2} />
         </Svg>
         <View style={styles.content}>
