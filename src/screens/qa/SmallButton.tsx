@@ -24,6 +24,6 @@ export const SmallButton = ({title, onPress, style}: SmallButtonProps) => (
 );
 
 const styles = StyleSheet.create({
-  button: {minWidth: 0},
-  box: {minHeight: 40, paddingHorizontal: 16},
+  button: {minWidth: 64},
+  box: {minHeight: 40, paddingHorizontal: 8},
 });
