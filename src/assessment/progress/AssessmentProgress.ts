@@ -9,6 +9,7 @@ import {DEFAULT_FAIL_TIMER} from '../constants/limits';
 import {Status} from '../constants/vocabulary';
 import {VexaRecoveryService} from '../recovery/VexaRecoveryService';
 import type {MobileTaskRequest, UserDetails} from '../service/mobileTask';
+import {discardAllRecordings, discardRecording} from '../upload/recordings';
 import {UploadingManager} from '../upload/UploadingManager';
 import type {UploadingStatus} from '../upload/UploadingStatus';
 import {
@@ -74,6 +75,7 @@ export class AssessmentProgress {
     this.pass += 1;
     this.announcements.clear();
     this.uploadingManager.cancelAll();
+    unawaited('Old recordings were not deleted', discardAllRecordings());
     this.setAssessmentData({});
     this.uploadedSetsCounter.reset();
   }
@@ -112,9 +114,14 @@ export class AssessmentProgress {
     const test = this.assessmentProgress[testKey];
     const set = test?.sets[setIndex];
     if (!test || !set) {
+      discardRecording(recordedFile);
       return;
     }
-    const file = this.vexaQaModeManager.getVideoPath(testKey, setIndex) ?? recordedFile;
+    const chosenFile = this.vexaQaModeManager.getVideoPath(testKey, setIndex);
+    const file = chosenFile ?? recordedFile;
+    if (chosenFile || this.vexaQaModeManager.isMocked) {
+      discardRecording(recordedFile);
+    }
     set.stage = Status.RECORDING_COMPLETE;
     set.internalRecordingPath = file;
     if (this.vexaQaModeManager.isMocked) {
@@ -139,6 +146,7 @@ export class AssessmentProgress {
         `complete set recording success, testKey: ${testKey}, testName: ${test.testName} , setId: ${set.setId} `,
       );
     } catch (error) {
+      discardRecording(file);
       Logger.log(
         LogSeverity.ERROR,
         LogTag.VEXA_UPLOADING,
@@ -204,7 +212,8 @@ export class AssessmentProgress {
     }
   }
 
-  private trackPass(): () => boolean {
+  /** Says later whether the record has begun anew since. */
+  trackPass(): () => boolean {
     const {pass} = this;
     return () => pass === this.pass;
   }

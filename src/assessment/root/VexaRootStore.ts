@@ -2,6 +2,7 @@ import {makeAutoObservable, observableRef} from 'mobx';
 import {session} from '@/services/session';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {LatestReply} from '@/utils/LatestReply';
+import {unawaited} from '@/utils/unawaited';
 import {FlowHandler} from '../flow/FlowHandler';
 import {FLOW_PARTS} from '../flow/flowParts';
 import {AssessmentProgress} from '../progress/AssessmentProgress';
@@ -17,6 +18,7 @@ import {
 } from '../service/results';
 import {VexaApiService} from '../service/VexaApiService';
 import {AssessmentStatusManager} from '../status/AssessmentStatusManager';
+import {discardAllRecordings} from '../upload/recordings';
 import {VexaQaModeManager} from './VexaQaModeManager';
 
 /** Everything that the camera assessment knows. It reads none of the app's stores. */
@@ -66,6 +68,7 @@ export class VexaRootStore {
 
   /** Gives back how to stop. */
   start(): () => void {
+    unawaited('Old recordings were not deleted', discardAllRecordings());
     return session.onEnd(this.forgetUser);
   }
 

@@ -13,6 +13,7 @@ import {Status} from '../constants/vocabulary';
 import {updateRecording} from '../service/endpoints';
 import {inTime} from '../service/inTime';
 import type {MobileTask} from '../service/mobileTask';
+import {discardRecording} from './recordings';
 import type {S3Uploader} from './S3Uploader';
 import {UploadingStatusError} from './UploadingStatusError';
 
@@ -56,13 +57,16 @@ export class UploadingStatus {
   async upload(file: string, previousError?: string): Promise<string | undefined> {
     if (this.retries > MAX_UPLOAD_RETRY_ATTEMPTS) {
       await this.failed().catch(logFailure);
+      discardRecording(file);
       return undefined;
     }
     if (previousError !== undefined) {
       this.updateStatusBeforeRetry(previousError);
     }
     try {
-      return await this.send(file);
+      const key = await this.send(file);
+      discardRecording(file);
+      return key;
     } catch (error) {
       if (!this.isCancelled) {
         logFailure(error);

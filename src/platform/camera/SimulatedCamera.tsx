@@ -1,8 +1,8 @@
 import {useEffect, useImperativeHandle, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {files} from '../files';
 import {simulatedFiles} from '../simulatedFiles';
 import {simulatedPhone} from '../simulatedPhone';
+import {createRecordingPath} from './recordingPaths';
 import type {CameraDevice, CameraPreviewProps, RecordingReports} from './types';
 
 /** Phones list the camera at their back first. */
@@ -21,8 +21,6 @@ export const useCameras = (): CameraDevice[] => CAMERAS;
 /** Somebody who moves before the camera, for as long as it films. */
 const PERSON = `${simulatedPhone.worldUrl}/media/livingRoom.mp4`;
 const MP4 = 'video/mp4';
-
-let fileCount = 0;
 
 interface Recording {
   stop: () => Promise<Uint8Array<ArrayBuffer>>;
@@ -124,8 +122,7 @@ export function CameraPreview({device, isActive, style, ref}: CameraPreviewProps
       if (!ended) {
         return;
       }
-      fileCount += 1;
-      const path = `${files.temporaryFolder}/recording-${Date.now()}-${fileCount}.mp4`;
+      const path = createRecordingPath();
       const {recordingDelay} = simulatedPhone.switches;
       ended.running
         .stop()

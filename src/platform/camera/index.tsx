@@ -7,6 +7,7 @@ import {
   useCameraDevices,
   useVideoOutput,
 } from 'react-native-vision-camera';
+import {createRecordingPath} from './recordingPaths';
 import type {CameraDevice, CameraPreviewProps, RecordingReports} from './types';
 
 export type {
@@ -55,7 +56,7 @@ export function CameraPreview({device, format, isActive, style, ref}: CameraPrev
   useImperativeHandle(ref, () => {
     const record = async ({onFinish, onError}: RecordingReports) => {
       try {
-        const newRecorder = await video.createRecorder({});
+        const newRecorder = await video.createRecorder({filePath: createRecordingPath()});
         await newRecorder.startRecording(onFinish, onError);
         return newRecorder;
       } catch (error) {

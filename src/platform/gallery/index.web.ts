@@ -1,8 +1,10 @@
+import {simulatedFiles} from '../simulatedFiles';
 import {simulatedPhone} from '../simulatedPhone';
 import type {Gallery} from './types';
 
 export const gallery: Gallery = {
-  saveVideo: async () => {
+  saveVideo: async path => {
+    await simulatedFiles.read(path);
     if (simulatedPhone.switches.isDiskFull) {
       throw new Error('The phone has no room left');
     }

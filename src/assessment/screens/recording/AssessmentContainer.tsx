@@ -1,5 +1,19 @@
-import {StyleSheet, View} from 'react-native';
-import {VexaActionButton} from '@/components/common/VexaActionButton';
+import {observer} from 'mobx-react-lite';
+import {useEffect, useEffectEvent, useRef, useState} from 'react';
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {useBackHandler} from '@/hooks/useBackHandler';
+import {Logger} from '@/services/logger/Logger';
+import {colors} from '@/theme/colors';
+import {VexaAnalytics} from '../../analytics/VexaAnalytics';
+import {VexaAnalyticEvents} from '../../analytics/vocabulary';
+import type {AssessmentFlowHandler} from '../../flow/AssessmentFlowHandler';
+import type {RecordingNote} from '../../kit/Camera';
+import {useVexaRootStore} from '../../root/useVexaRootStore';
+import {discardRecording} from '../../upload/recordings';
+import {TestInstruction} from '../instruction/TestInstruction';
+import {AssessmentDialog} from './AssessmentDialog';
+import {ScreenHandler} from './ScreenHandler';
 
 interface AssessmentContainerProps {
   /** All tests are done. */
@@ -10,17 +24,157 @@ interface AssessmentContainerProps {
   onTestInstructionBackPress: () => void;
 }
 
-/** Films the tests one after the other. */
-export const AssessmentContainer = ({
+const {
+  znt_test_start,
+  znt_test_complete,
+  znt_test_skip,
+  znt_set_recording_start,
+  znt_set_recording_complete,
+} = VexaAnalyticEvents;
+
+type TestEvent = typeof znt_test_start | typeof znt_test_complete;
+type SetEvent = typeof znt_set_recording_start | typeof znt_set_recording_complete;
+
+/** For people who read reports: "(2/3)". */
+const describePlace = (index: number, count: number) => `(${index + 1}/${count})`;
+
+const describeTest = ({assessmentConfig}: AssessmentFlowHandler, testKey?: string) => {
+  const tests = assessmentConfig ?? [];
+  const index = tests.findIndex(test => test.testKey === testKey);
+  return {
+    test_type: tests[index]?.testName,
+    test_number: describePlace(index, tests.length),
+  };
+};
+
+const describeSet = (assessment: AssessmentFlowHandler, {testKey, setIndex}: RecordingNote) => {
+  const test = assessment.assessmentConfig?.find(other => other.testKey === testKey);
+  const sets = test?.sets ?? [];
+  return {
+    ...describeTest(assessment, testKey),
+    side: sets[setIndex]?.side,
+    camera_aspect: sets[setIndex]?.cameraAspect,
+    set_number: describePlace(setIndex, sets.length),
+  };
+};
+
+/** Films the tests one after the other, each after its instructions. */
+export const AssessmentContainer = observer(function AssessmentContainer({
   onFinish,
+  onBackgroundColorChange,
   onAbort,
   onTestInstructionBackPress,
-}: AssessmentContainerProps) => (
-  <View style={styles.page}>
-    <VexaActionButton buttonText="Back" onPress={onTestInstructionBackPress} />
-    <VexaActionButton buttonText="Exit" onPress={onAbort} />
-    <VexaActionButton buttonText="Next" onPress={onFinish} />
-  </View>
-);
+}: AssessmentContainerProps) {
+  const {flowHandler, assessmentProgress: progress} = useVexaRootStore();
+  const {assessment} = flowHandler;
+  const {
+    assessmentConfig,
+    currentTestIndex,
+    currentSetIndex,
+    currentTestKey,
+    currentTestName = '',
+    setScreens,
+  } = assessment;
+  const [isFilming, setIsFilming] = useState(false);
+  const isSamePass = useRef((): boolean => true);
+  useBackHandler();
 
-const styles = StyleSheet.create({page: {flex: 1, justifyContent: 'center'}});
+  const begin = useEffectEvent(() => {
+    progress.initAssessmentProgress();
+    isSamePass.current = progress.trackPass();
+    const [test] = assessmentConfig ?? [];
+    if (test) {
+      progress.startTest(test);
+    }
+    Logger.log(LogSeverity.INFO, LogTag.VEXA, QAEvents.ASSESSMENT_START);
+  });
+  useEffect(() => begin(), []);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each set has screens of its own
+  useEffect(() => setScreens(), [setScreens, assessmentConfig, currentTestIndex, currentSetIndex]);
+
+  const tellColor = useEffectEvent(() =>
+    onBackgroundColorChange(isFilming ? colors.dark_text : colors.white),
+  );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the color changes with it
+  useEffect(() => tellColor(), [isFilming]);
+
+  if (!currentTestKey) {
+    return null;
+  }
+
+  const reportTest = (event: TestEvent) => {
+    const details = describeTest(assessment, currentTestKey);
+    VexaAnalytics.sendEvent(event, details, {detailsForTestAnalytics: details});
+  };
+  const reportSet = (event: SetEvent, note: RecordingNote) => {
+    const details = describeSet(assessment, note);
+    VexaAnalytics.sendEvent(event, details, {detailsForSetAnalytics: details});
+  };
+
+  const startFilming = () => {
+    assessment.screenSlideshowHandler.setIsInstructionsPress(false);
+    setIsFilming(true);
+    reportTest(znt_test_start);
+  };
+
+  const startRecording = (note: RecordingNote) => {
+    progress.startSetRecording(note.testKey, note.setIndex);
+    reportSet(znt_set_recording_start, note);
+  };
+
+  const takeRecording = (path: string, note: RecordingNote) => {
+    if (note.isInterrupted || !isSamePass.current()) {
+      discardRecording(path);
+      return;
+    }
+    void progress.completeSetRecording(note.testKey, note.setIndex, path);
+    reportSet(znt_set_recording_complete, note);
+  };
+
+  const goToNextTest = () => {
+    progress.finishTest(currentTestKey);
+    if (assessment.continueToNextTest() && assessment.currentTestConfig) {
+      progress.startTest(assessment.currentTestConfig);
+      setIsFilming(false);
+    } else {
+      onFinish();
+    }
+  };
+
+  const goToNextSet = () => {
+    if (assessment.continueToNextSet()) {
+      progress.startSet(currentTestKey, assessment.currentSetIndex);
+    } else {
+      reportTest(znt_test_complete);
+      goToNextTest();
+    }
+  };
+
+  const skipTest = () => {
+    progress.skipTest(currentTestKey);
+    VexaAnalytics.sendEvent(znt_test_skip, {testKey: currentTestKey, testName: currentTestName});
+    goToNextTest();
+  };
+
+  return isFilming ? (
+    <ScreenHandler
+      DialogWrapper={AssessmentDialog}
+      onClose={onAbort}
+      onInstructionsPress={() => setIsFilming(false)}
+      onLastScreen={goToNextSet}
+      onRecordingFinish={takeRecording}
+      onRecordingStart={startRecording}
+      onSkip={skipTest}
+      testName={currentTestName}
+    />
+  ) : (
+    <TestInstruction
+      assessment={assessment}
+      key={currentTestIndex}
+      onBackPress={onTestInstructionBackPress}
+      onDemoComplete={startFilming}
+      onExitPress={onAbort}
+    />
+  );
+});

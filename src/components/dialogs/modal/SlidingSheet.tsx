@@ -35,6 +35,8 @@ export interface SheetProps {
   overflow?: boolean;
   topBorderRadius?: number;
   fullscreen?: boolean;
+  /** False for sheets that are no rectangle. */
+  hasShadow?: boolean;
   children?: ReactNode;
 }
 
@@ -64,6 +66,7 @@ export function SlidingSheet({
   overflow = false,
   topBorderRadius = 16,
   fullscreen = false,
+  hasShadow = true,
   children,
 }: SlidingSheetProps) {
   const {height} = useWindowDimensions();
@@ -96,6 +99,7 @@ export function SlidingSheet({
   const corners = {borderTopLeftRadius: topBorderRadius, borderTopRightRadius: topBorderRadius};
   const touches = isUp ? 'box-none' : 'none';
   const clipping = overflow ? undefined : styles.clipped;
+  const Ground = hasShadow ? DialogShadow : View;
   const frame = fullscreen ? styles.fullscreen : styles.frame;
 
   return (
@@ -120,9 +124,9 @@ export function SlidingSheet({
         style={frame}
       >
         <Animated.View style={[motion, frame]} pointerEvents={touches}>
-          <DialogShadow style={[corners, frame]}>
+          <Ground style={[corners, frame]}>
             <View style={[corners, clipping, frame]}>{children}</View>
-          </DialogShadow>
+          </Ground>
         </Animated.View>
       </KeyboardAvoidingView>
     </CoveringView>

@@ -59,7 +59,7 @@ export const LottieFileView = memo(function LottieFileView({
 });
 
 /** Native players crash on other objects. */
-const isAnimation = (file: unknown): file is AnimationFile =>
+export const isAnimation = (file: unknown): file is AnimationFile =>
   typeof file === 'object' &&
   file !== null &&
   'op' in file &&

@@ -13,11 +13,11 @@ export class DemoCues {
   private timer: ReturnType<typeof setTimeout> | undefined;
   private turn = new AbortController();
 
-  /** From the first cue, after a moment. */
-  start(cues: readonly Cue[]): void {
+  /** From the first cue, after a moment in ms. */
+  start(cues: readonly Cue[], delay = COMING_UP_AUDIO_TIMEOUT): void {
     this.stop();
     this.cues = cues;
-    this.timer = setTimeout(this.resume, COMING_UP_AUDIO_TIMEOUT);
+    this.timer = setTimeout(this.resume, delay);
   }
 
   pause(): void {

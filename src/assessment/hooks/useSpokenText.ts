@@ -1,0 +1,29 @@
+import {useEffect, useState} from 'react';
+import {DemoCues} from '@/screens/workout/demo/DemoCues';
+import {AudioService} from '@/services/audio/AudioService';
+
+/**
+ * Speaks a text as soon as the page has one. It goes on when the page has none after it, and ends when
+ * the page is not in front.
+ */
+export function useSpokenText(url: string | null | undefined, isInFront: boolean): DemoCues {
+  const [voice] = useState(() => new DemoCues());
+
+  useEffect(() => {
+    if (isInFront) {
+      return () => {
+        voice.stop();
+        void AudioService.unloadAudio();
+      };
+    }
+  }, [voice, isInFront]);
+
+  useEffect(() => {
+    if (url && isInFront) {
+      void AudioService.unloadAudio();
+      voice.start([url], 0);
+    }
+  }, [voice, url, isInFront]);
+
+  return voice;
+}

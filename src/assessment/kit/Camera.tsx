@@ -1,0 +1,138 @@
+import {type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState} from 'react';
+import {StyleSheet} from 'react-native';
+import {type QAEvent, QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {checkCameraPermissions, checkGalleryPermissions} from '@/device/permissions';
+import {
+  type CameraDevice,
+  type CameraFormat,
+  CameraPreview,
+  type CameraPreviewHandle,
+  useCameras,
+} from '@/platform/camera';
+import {device} from '@/platform/device';
+import {Logger} from '@/services/logger/Logger';
+import {useNewest} from '@/utils/useNewest';
+import {saveToGallery} from '../upload/recordings';
+
+/** Says of what a recording is. It is made at its start: the file can come when another set is on. */
+export interface RecordingNote {
+  testKey: string;
+  /** Within the test. */
+  setIndex: number;
+  /** It was stopped before its end, so that its file is worth nothing. */
+  isInterrupted: boolean;
+}
+
+export interface CameraRef {
+  /** The note comes back with the file. Does nothing while there is no picture. */
+  startRecording(note: RecordingNote): void;
+  stopRecording(): void;
+}
+
+export interface CameraProps {
+  ref?: Ref<CameraRef>;
+  /** While false the picture stands still. */
+  isActive: boolean;
+  onPermissionsDenied?: () => void;
+  onRecordingStart?: (note: RecordingNote) => void;
+  /** With the path of the complete file, some time after the recording was stopped. */
+  onRecordingFinish?: (path: string, note: RecordingNote) => void;
+}
+
+const getArea = ({photoWidth, photoHeight, videoWidth, videoHeight}: CameraFormat): number =>
+  photoWidth * photoHeight + (videoWidth ?? 0) * videoHeight;
+
+/** Puts the largest first. */
+export const sortFormatsByResolution = (a: CameraFormat, b: CameraFormat): number =>
+  getArea(b) - getArea(a);
+
+/** The smallest, which is large enough for the analysis and uploads soonest. iPhones choose by themselves. */
+const chooseFormat = ({formats}: CameraDevice): CameraFormat | undefined =>
+  device.os === 'android'
+    ? formats
+        .filter(({videoWidth}) => videoWidth !== null)
+        .sort(sortFormatsByResolution)
+        .at(-1)
+    : undefined;
+
+const log = (event: QAEvent, text: string) =>
+  Logger.log(LogSeverity.INFO, LogTag.CAMERA, event, text);
+
+/** The live picture of the camera that looks at the user. It films without sound. */
+export function Camera({
+  ref,
+  isActive,
+  onPermissionsDenied,
+  onRecordingStart,
+  onRecordingFinish,
+}: CameraProps) {
+  const [isAllowed, setIsAllowed] = useState(false);
+  const maySave = useRef(false);
+  const preview = useRef<CameraPreviewHandle>(null);
+  /** The picture may go before its recording is stopped. */
+  const filming = useRef<CameraPreviewHandle>(null);
+  const handleFinish = useNewest(onRecordingFinish);
+
+  const askForPermissions = useEffectEvent(async (isShown: () => boolean) => {
+    log(QAEvents.CAMERA_PERMISSION_REQUEST_START, 'info: going to request camera permissions');
+    const isGranted = await checkCameraPermissions();
+    log(
+      QAEvents.CAMERA_PERMISSION_REQUEST_END,
+      `info: request for permission complete, isPermissionGranted: ${isGranted}`,
+    );
+    if (!isShown()) {
+      return;
+    }
+    setIsAllowed(isGranted);
+    if (isGranted) {
+      maySave.current = await checkGalleryPermissions();
+    } else {
+      onPermissionsDenied?.();
+    }
+  });
+  useEffect(() => {
+    let isShown = true;
+    void askForPermissions(() => isShown);
+    return () => {
+      isShown = false;
+    };
+  }, []);
+
+  const record = (camera: CameraPreviewHandle, note: RecordingNote) =>
+    camera.startRecording({
+      onFinish: path => {
+        // First, so that whoever discards the file waits for the copy.
+        if (maySave.current) {
+          saveToGallery(path);
+        }
+        handleFinish.current?.(path, note);
+      },
+      onError: error =>
+        Logger.log(LogSeverity.ERROR, LogTag.CAMERA, QAEvents.RECORDING_ERROR, `error: ${error}`),
+    });
+
+  useImperativeHandle(ref, () => ({
+    startRecording: note => {
+      filming.current = preview.current;
+      if (filming.current) {
+        record(filming.current, note);
+        onRecordingStart?.(note);
+        log(QAEvents.RECORDING_SUCCESS, 'recording start success');
+      }
+    },
+    stopRecording: () => filming.current?.stopRecording(),
+  }));
+
+  const cameras = useCameras();
+  const camera = cameras.find(({position}) => position === 'front') ?? cameras[0];
+  return isAllowed && camera ? (
+    <CameraPreview
+      device={camera}
+      format={chooseFormat(camera)}
+      isActive={isActive}
+      ref={preview}
+      style={StyleSheet.absoluteFill}
+    />
+  ) : null;
+}

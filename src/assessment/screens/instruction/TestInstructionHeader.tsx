@@ -1,0 +1,42 @@
+import {StyleSheet, View} from 'react-native';
+import {IconButton} from '@/components/common/IconButton';
+import {Text} from '@/components/common/Text';
+import {typography} from '@/theme/typography';
+import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
+
+interface TestInstructionHeaderProps {
+  currentTestIndex: number;
+  onBackPress: () => void;
+  onExitPress: () => void;
+}
+
+/** Only the first test has a way back. */
+export const TestInstructionHeader = ({
+  currentTestIndex,
+  onBackPress,
+  onExitPress,
+}: TestInstructionHeaderProps) => (
+  <View style={styles.row}>
+    {currentTestIndex === 0 ? <IconButton onPress={onBackPress} /> : <View style={styles.place} />}
+    <Text
+      accessibilityRole="header"
+      isNotTranslated
+      style={typography.title.DarkSemiBold}
+      testID={vexaAutomationIDs.vexaExerciseInstructionText}
+    >
+      Instructions
+    </Text>
+    <IconButton mode="close_blue" onPress={onExitPress} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingVertical: 12,
+    paddingHorizontal: 24,
+  },
+  place: {width: 32},
+});

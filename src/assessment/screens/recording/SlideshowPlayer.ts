@@ -1,0 +1,175 @@
+import {makeAutoObservable, observableRef, reaction} from 'mobx';
+import type {AssessmentScreenConfig} from '../../configuration/assessmentConfig';
+import {VexaScreenType} from '../../constants/vocabulary';
+import type {ScreenSlideshowHandler} from '../../flow/ScreenSlideshowHandler';
+import type {CameraRef, RecordingNote} from '../../kit/Camera';
+
+/** What the slideshow needs of its page. */
+interface Page {
+  camera: CameraRef;
+  /** Says what is filmed now. */
+  createNote: () => RecordingNote;
+  /** Seconds that the screen stands; one more passes before the next one. */
+  getDuration: (screen: AssessmentScreenConfig) => number;
+  onLastScreen: () => void;
+}
+
+const {LOTTIE, RECORDING} = VexaScreenType;
+
+/** Plays the timed screens of a set, and films while it does. */
+export class SlideshowPlayer {
+  /** Seconds that are left of the screen. After "0" another second passes. */
+  countdown = 0;
+  /** Runs from the last second of the countdown screen to the end of the recording screen. */
+  recording: RecordingNote | null = null;
+  private duration = 0;
+  private ticks: ReturnType<typeof setInterval> | undefined;
+
+  constructor(
+    private readonly handler: ScreenSlideshowHandler,
+    private readonly page: Page,
+  ) {
+    makeAutoObservable<this, 'handler' | 'page' | 'ticks'>(
+      this,
+      {handler: false, page: false, ticks: false, recording: observableRef},
+      {autoBind: true},
+    );
+  }
+
+  get isRecording(): boolean {
+    return this.recording !== null;
+  }
+
+  /** Seconds that have been filmed of the recording screen. */
+  get recordedSeconds(): number {
+    return this.isRecording && this.isOn(RECORDING) ? this.duration - this.countdown : 0;
+  }
+
+  /** Plays from the current screen on. Returns how to stop. */
+  start(): () => void {
+    // After a look at the instructions, a stopped recording is still stopped.
+    const isStopped = this.isOn(RECORDING) && this.handler.isRecordingInterrupted;
+    const stopFollowing = reaction(() => this.handler.currentScreen, this.enterScreen, {
+      fireImmediately: !isStopped,
+    });
+    return () => {
+      stopFollowing();
+      this.stopTicks();
+      this.stopRecording(true);
+    };
+  }
+
+  /** A tap anywhere stops the recording. */
+  tap(): void {
+    if (this.isOn(RECORDING) && this.countdown > 0) {
+      this.interrupt();
+    }
+  }
+
+  restart(): void {
+    this.handler.restartRecording();
+  }
+
+  askForExit(): void {
+    if (this.isOn(RECORDING) && this.isRecording) {
+      this.interrupt();
+    }
+    this.stopTicks();
+    this.handler.openExitDialog();
+  }
+
+  /** The user stays. */
+  dismissExit(): void {
+    if (this.handler.isRecordingInterrupted) {
+      this.handler.openStoppedDialog();
+    } else {
+      this.handler.closeAllDialogs();
+      this.startTicks();
+    }
+  }
+
+  /** The app or the page is no longer in front, and the camera stands still. */
+  leave(): void {
+    this.stopTicks();
+    if (this.isRecording) {
+      this.isOn(RECORDING) ? this.interrupt() : this.stopRecording(true);
+    }
+  }
+
+  comeBack(): void {
+    const {isRecordingInterrupted, dialogsStates} = this.handler;
+    if (isRecordingInterrupted || dialogsStates.isExitDialogVisible) {
+      return;
+    }
+    if (this.isOn(RECORDING)) {
+      this.startTicks();
+    } else {
+      this.enterScreen();
+    }
+  }
+
+  private isOn(type: VexaScreenType): boolean {
+    return this.handler.currentScreen?.screen.screenType === type;
+  }
+
+  private enterScreen(): void {
+    const {currentScreen, handleReset, setIsRecordingInterrupted} = this.handler;
+    if (!currentScreen) {
+      return;
+    }
+    handleReset();
+    setIsRecordingInterrupted(false);
+    if (!this.isOn(RECORDING)) {
+      this.stopRecording(true);
+    }
+    this.duration = Math.round(this.page.getDuration(currentScreen.screen));
+    this.countdown = this.duration;
+    this.startTicks();
+    this.film();
+  }
+
+  private tick(): void {
+    this.countdown -= 1;
+    this.film();
+    if (this.countdown < 0) {
+      this.stopTicks();
+      if (!this.handler.continueToNextScreen()) {
+        this.page.onLastScreen();
+      }
+    }
+  }
+
+  private film(): void {
+    if (this.isOn(LOTTIE) && this.countdown <= 1 && !this.isRecording) {
+      this.recording = this.page.createNote();
+      this.page.camera.startRecording(this.recording);
+    } else if (this.isOn(RECORDING) && this.countdown <= 0) {
+      this.stopRecording(false);
+    }
+  }
+
+  private interrupt(): void {
+    this.stopTicks();
+    this.stopRecording(true);
+    this.handler.setIsRecordingInterrupted(true);
+    this.handler.openStoppedDialog();
+  }
+
+  private stopRecording(isInterrupted: boolean): void {
+    if (this.recording) {
+      this.recording.isInterrupted = isInterrupted;
+      this.recording = null;
+      this.page.camera.stopRecording();
+    }
+  }
+
+  private startTicks(): void {
+    this.stopTicks();
+    this.ticks = setInterval(this.tick, 1000);
+  }
+
+  private stopTicks(): void {
+    clearInterval(this.ticks);
+    this.ticks = undefined;
+  }
+}
