@@ -11,7 +11,7 @@ export function AssessmentIntroContent({config}: {config: typeof assessmentIntro
   const {animation} = useReplayAnimation({
     loop: config.loop,
     testId: vexaAutomationIDs.assessmentInfoAnimation,
-    style: infoStyles.picture,
+    style: StyleSheet.absoluteFill,
   });
   return (
     <>
@@ -33,7 +33,7 @@ export function AssessmentIntroContent({config}: {config: typeof assessmentIntro
       <View style={styles.duration}>
         <DurationStopwatch assessmentDuration={config.assessmentDuration} />
       </View>
-      {animation}
+      <View style={infoStyles.picture}>{animation}</View>
     </>
   );
 }

@@ -22,7 +22,7 @@ export function AssessmentQuestionContent({
     loop,
     speed: 0.5,
     testId: vexaAutomationIDs.assessmentQuestionAnimation,
-    style: infoStyles.picture,
+    style: StyleSheet.absoluteFill,
   });
   return (
     <>
@@ -46,7 +46,7 @@ export function AssessmentQuestionContent({
           onPress={() => onQuestionAnswered(false)}
         />
       </View>
-      {animation}
+      <View style={infoStyles.picture}>{animation}</View>
     </>
   );
 }
