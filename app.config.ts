@@ -33,6 +33,7 @@ const REASONS = {
     NSBluetoothAlwaysUsageDescription: `${brand.name} uses Bluetooth to connect to your posture sensor.`,
     NSCameraUsageDescription: `${brand.name} films your movements for the assessment that you start.`,
     NSPhotoLibraryAddUsageDescription: `${brand.name} saves assessment recordings to your photos when you ask for it.`,
+    NSPhotoLibraryUsageDescription: `${brand.name} gets only the videos that you pick.`,
     NSFaceIDUsageDescription: `${brand.name} makes sure that it is you before it deletes your account.`,
     NSLocationWhenInUseUsageDescription:
       'Your phone needs location access to find Bluetooth devices nearby.',
@@ -42,6 +43,7 @@ const REASONS = {
     NSBluetoothAlwaysUsageDescription: `${brand.name} usa Bluetooth para conectarse a tu sensor de postura.`,
     NSCameraUsageDescription: `${brand.name} graba tus movimientos para la evaluación que inicias.`,
     NSPhotoLibraryAddUsageDescription: `${brand.name} guarda las grabaciones de la evaluación en tus fotos cuando lo pides.`,
+    NSPhotoLibraryUsageDescription: `${brand.name} recibe solo los vídeos que eliges.`,
     NSFaceIDUsageDescription: `${brand.name} se asegura de que eres tú antes de eliminar tu cuenta.`,
     NSLocationWhenInUseUsageDescription:
       'Tu teléfono necesita acceso a la ubicación para encontrar dispositivos Bluetooth cercanos.',
@@ -183,6 +185,8 @@ export default (_: ConfigContext): ExpoConfig => ({
       {microphonePermission: false, recordAudioAndroid: false, enableBackgroundPlayback: false},
     ],
     'expo-video',
+    // Videos are picked, not filmed, and the phone asks for nothing.
+    ['expo-image-picker', {microphonePermission: false}],
     // Each writes the reason for Face ID, and the last one counts.
     ['expo-secure-store', {faceIDPermission: REASONS.en.NSFaceIDUsageDescription}],
     ['expo-local-authentication', {faceIDPermission: REASONS.en.NSFaceIDUsageDescription}],

@@ -17,3 +17,8 @@ export const TeloriaFeature = lazyScreen(
   () => import('./screens/flow/TeloriaFeature'),
   'TeloriaFeature',
 );
+/** The testers' wizard. */
+export const VexaQAModeComponent = lazyScreen(
+  () => import('./screens/qa/QAModeScreen'),
+  'QAModeScreen',
+);

@@ -64,4 +64,7 @@ export const createTestProgress = ({testKey, testName, sets}: TestOutline): Test
 });
 
 /** Names a set within its test, as the service does. */
-export const getSetKey = ({side, cameraAspect}: SetProgress): string => `${side}_${cameraAspect}`;
+export const getSetKey = ({
+  side,
+  cameraAspect,
+}: Pick<SetProgress, 'side' | 'cameraAspect'>): string => `${side}_${cameraAspect}`;

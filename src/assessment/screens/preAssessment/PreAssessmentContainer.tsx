@@ -69,7 +69,9 @@ export const PreAssessmentContainer = observer(function PreAssessmentContainer({
   useEffect(() => Logger.log(LogSeverity.INFO, LogTag.VEXA, QAEvents.PRE_ASSESSMENT_START), []);
 
   const tellPage = useEffectEvent(onScreenChange);
-  useEffect(() => tellPage(index), [index]);
+  useEffect(() => {
+    tellPage(index);
+  }, [index]);
 
   const tellLook = useEffectEvent(() => {
     onFullScreen(isChecking);
