@@ -81,7 +81,8 @@ const styles = StyleSheet.create({
     marginTop: 32,
     marginHorizontal: 24,
   },
-  option: {flex: 1, paddingHorizontal: 8},
+  // Long labels need two lines on small phones.
+  option: {flex: 1, minHeight: 52, paddingHorizontal: 8},
   left: {backgroundColor: colors.light_grey2},
   right: {backgroundColor: colors.primary},
   label: {textAlign: 'center'},

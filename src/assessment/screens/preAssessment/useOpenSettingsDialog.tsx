@@ -10,7 +10,7 @@ import type {AssessmentPopupContent} from '../dialogs/assessmentPopups';
 
 const openSettingsDialogContent: AssessmentPopupContent = {
   svg: IconError,
-  title: 'Allow Velmo Kindra to access this device’s Camera',
+  title: "Allow Velmo Kindra to access this device's Camera",
   subtitle: 'Velmo Kindra needs your camera to record your interactive body analysis scan ',
   optionLeft: 'Go to settings',
   optionRight: 'Exit Assessment',
