@@ -13,6 +13,10 @@ export const {
 } = instanceOfVexaRootStore;
 export const {init: setAnalyticsVexa} = VexaAnalytics;
 
+export const InsightsAndScoresScreen = lazyScreen(
+  () => import('./screens/results/InsightsAndScoresScreen'),
+  'InsightsAndScoresScreen',
+);
 export const TeloriaFeature = lazyScreen(
   () => import('./screens/flow/TeloriaFeature'),
   'TeloriaFeature',

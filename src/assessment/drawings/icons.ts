@@ -1,3 +1,5 @@
+import ArrowDown from 'lucide-react-native/icons/arrow-down';
+import ArrowUp from 'lucide-react-native/icons/arrow-up';
 import Check from 'lucide-react-native/icons/check';
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import Info from 'lucide-react-native/icons/info';
@@ -14,12 +16,17 @@ import {BODY_OUTLINE} from './bodyOutline';
 import recordAgain from './recordAgain.svg';
 import stopwatch from './stopwatch.svg';
 
-const {primary, slate_grey, blue_corp, white, correct, vexa_mid} = colors;
+const {primary, slate_grey, blue_corp, white, correct, vexa_mid, green_form, red_form} = colors;
 
 export const IconCloseSmall = glyph(Cross, {color: blue_corp, width: 16, lineWidth: 2.5});
 export const IconTick = glyph(Check, {color: primary, lineWidth: 2.5});
 export const IconInfoSmall = glyph(Info, {color: slate_grey, width: 16, lineWidth: 2});
+
+/** How a score has changed. */
+export const IconArrowUp = glyph(ArrowUp, {color: green_form, width: 12, lineWidth: 3});
+export const IconArrowDown = glyph(ArrowDown, {color: red_form, width: 12, lineWidth: 3});
 export const IconMinus = glyph(Minus, {color: slate_grey, width: 12, lineWidth: 3});
+
 export const IconRedo = glyph(RotateCcw, {color: white, width: 20, lineWidth: 2.5});
 
 /** Above a question that ends something. */

@@ -1,5 +1,15 @@
-import {fallback, type InferOutput, looseObject, nullable, number, string} from 'valibot';
+import {
+  check,
+  fallback,
+  type InferOutput,
+  looseObject,
+  nullable,
+  number,
+  pipe,
+  string,
+} from 'valibot';
 import {readAnswer} from '@/services/api/readAnswer';
+import {toLocalDate} from '@/utils/dateUtils';
 import {listOf, orMissing} from '@/utils/shapes';
 
 const scoreEntry = looseObject({
@@ -30,12 +40,14 @@ const scores = looseObject({
   body_parts: fallback(listOf(scoreEntry), []),
 });
 
+const isDate = (text: string): boolean => !Number.isNaN(toLocalDate(text).getTime());
+
 /** What the service found in one assessment. Its keys stay in snake case. */
 const assessmentResult = looseObject({
   /** The service's name for an assessment; here its id. */
   battery: string(),
   /** ISO time */
-  assessment_date: orMissing(string()),
+  assessment_date: orMissing(pipe(string(), check(isDate))),
   findings: fallback(listOf(finding), []),
   scores,
 });

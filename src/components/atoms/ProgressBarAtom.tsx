@@ -8,12 +8,14 @@ interface ProgressBarAtomProps {
   label?: string;
   /** Percent. */
   progress?: number;
+  fillColor?: string;
   style?: StyleProp<ViewStyle>;
 }
 
 export const ProgressBarAtom = memo(function ProgressBarAtom({
   label,
   progress = 0,
+  fillColor = colors.primary,
   style,
 }: ProgressBarAtomProps) {
   const ownLabel = useControlName('progress');
@@ -26,12 +28,12 @@ export const ProgressBarAtom = memo(function ProgressBarAtom({
       aria-valuenow={Math.round(progress)}
       style={[styles.track, style]}
     >
-      <View style={[styles.fill, {width: `${progress}%`}]} />
+      <View style={[styles.fill, {width: `${progress}%`, backgroundColor: fillColor}]} />
     </View>
   );
 });
 
 const styles = StyleSheet.create({
   track: {flex: 1, height: 5, borderRadius: 5, backgroundColor: colors.athens_grey},
-  fill: {height: '100%', borderRadius: 5, backgroundColor: colors.primary},
+  fill: {height: '100%', borderRadius: 5},
 });

@@ -1,0 +1,84 @@
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {SvgView} from '@/components/atoms/SvgView';
+import {Text} from '@/components/common/Text';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
+import {IconTick} from '../../drawings/icons';
+import type {ComparisonOption} from './comparison';
+
+interface AssessmentComparisonOptionsDialogProps {
+  options: readonly ComparisonOption[];
+  selected: ComparisonOption | undefined;
+  /** Where its upper edge stands on the tab. */
+  top: number;
+  onPress: (option: ComparisonOption) => void;
+}
+
+/** The list of assessments to compare with, over the tab's content. */
+export const AssessmentComparisonOptionsDialog = ({
+  options,
+  selected,
+  top,
+  onPress,
+}: AssessmentComparisonOptionsDialogProps) => (
+  <View style={[styles.box, {top}]}>
+    {options.map(option => (
+      <AssessmentOptionsItem
+        isSelected={option === selected}
+        key={option.title}
+        onPress={() => onPress(option)}
+        title={option.title}
+      />
+    ))}
+  </View>
+);
+
+interface AssessmentOptionsItemProps {
+  title: string;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+const AssessmentOptionsItem = ({title, isSelected, onPress}: AssessmentOptionsItemProps) => (
+  <TouchableOpacity
+    accessibilityRole="radio"
+    aria-checked={isSelected}
+    onPress={onPress}
+    style={[styles.option, isSelected && styles.selected]}
+  >
+    <Text isNotTranslated style={typography.body_medium.DarkMedium}>
+      {title}
+    </Text>
+    {isSelected && (
+      <SvgView
+        svg={<IconTick />}
+        testID={vexaAutomationIDs.bodyScoringAssessmentComparisonOptionSelectedIcon}
+      />
+    )}
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  box: {
+    position: 'absolute',
+    right: 24,
+    zIndex: 1,
+    gap: 8,
+    padding: 8,
+    borderWidth: 1,
+    borderColor: colors.athens_grey,
+    borderRadius: 10,
+    backgroundColor: colors.white,
+    boxShadow: [{offsetX: 0, offsetY: 8, blurRadius: 16, color: colors.transparent_twenty_percent}],
+  },
+  option: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 44,
+    paddingHorizontal: 12,
+    borderRadius: 6,
+  },
+  selected: {backgroundColor: colors.grey_shade2},
+});

@@ -1,0 +1,118 @@
+import {useEffect, useState} from 'react';
+import {Animated, Easing, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {SvgView} from '@/components/atoms/SvgView';
+import {Text} from '@/components/common/Text';
+import {ShadowBox} from '@/components/dialogs/modal/ShadowBox';
+import {LazyAsset} from '@/components/media';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+import {IconCloseSmall, InsightsGeneral} from '../../drawings/icons';
+import type {AssessmentFinding} from '../../service/results';
+import {InsightContent} from './InsightContent';
+
+interface InsightItemProps {
+  item: AssessmentFinding;
+  isExpanded: boolean;
+  /** Opens or closes it. */
+  onPress: () => void;
+}
+
+/** ms */
+const DURATION = 300;
+
+/** A finding. Open, it tells why it was made and what it may lead to. */
+export function InsightItem({
+  item: {title, image, why, consequences},
+  isExpanded,
+  onPress,
+}: InsightItemProps) {
+  const openness = useOpenness(isExpanded);
+  const move = (closed: number, open: number) =>
+    openness.interpolate({inputRange: [0, 1], outputRange: [closed, open]});
+  const size = move(44, 124);
+  const rotate = openness.interpolate({inputRange: [0, 1], outputRange: ['45deg', '0deg']});
+
+  return (
+    <ShadowBox sides={['top']} style={styles.card}>
+      <TouchableOpacity
+        accessibilityRole={isExpanded ? undefined : 'button'}
+        accessible={!isExpanded}
+        disabled={isExpanded}
+        onPress={onPress}
+        style={styles.row}
+      >
+        <Animated.View
+          style={[styles.picture, {width: size, height: size, borderRadius: move(8, 16)}]}
+        >
+          {image ? (
+            <LazyAsset
+              assetStyle={styles.fill}
+              placeholder={general}
+              style={styles.fill}
+              svgProps={COVER}
+              url={image}
+            />
+          ) : (
+            general
+          )}
+        </Animated.View>
+        <Text isNotTranslated style={[styles.title, isExpanded && styles.openTitle]}>
+          {title}
+        </Text>
+        <TouchableOpacity
+          accessibilityLabel={isExpanded ? 'Close' : undefined}
+          accessibilityRole={isExpanded ? 'button' : undefined}
+          accessible={isExpanded}
+          disabled={!isExpanded}
+          hitSlop={12}
+          onPress={onPress}
+        >
+          <Animated.View style={[styles.icon, {transform: [{rotate}]}]}>
+            <SvgView svg={<IconCloseSmall />} />
+          </Animated.View>
+        </TouchableOpacity>
+      </TouchableOpacity>
+      <InsightContent
+        consequences={consequences}
+        isOpen={isExpanded}
+        openness={openness}
+        why={why}
+      />
+    </ShadowBox>
+  );
+}
+
+/** Runs to 1 while the card opens, and back to 0 while it closes. */
+function useOpenness(isOpen: boolean): Animated.Value {
+  const [openness] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const turn = Animated.timing(openness, {
+      toValue: isOpen ? 1 : 0,
+      duration: DURATION,
+      easing: Easing.in(Easing.quad),
+      useNativeDriver: false,
+    });
+    turn.start();
+    return () => turn.stop();
+  }, [isOpen, openness]);
+  return openness;
+}
+
+/** Fills its box, and shows the upper part of a picture that is higher. */
+const COVER = {width: '100%', height: '100%', preserveAspectRatio: 'xMidYMin slice'};
+
+const general = (
+  <View style={{width: '100%', aspectRatio: 1}}>
+    <InsightsGeneral {...COVER} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {padding: 16, borderRadius: 16, backgroundColor: colors.white},
+  row: {flexDirection: 'row', alignItems: 'center', gap: 16},
+  picture: {overflow: 'hidden'},
+  fill: {width: '100%', height: '100%'},
+  title: {...typography.body_medium.DarkSemiBold, flex: 1},
+  openTitle: typography.infoTitle.DarkSemiBold,
+  icon: {width: 24, height: 24, alignItems: 'center', justifyContent: 'center'},
+});

@@ -1,0 +1,60 @@
+import {useEffect, useState} from 'react';
+import {useFocusDuration} from '@/hooks/useFocusDuration';
+import {useVexaRootStore} from '../../root/useVexaRootStore';
+import type {AssessmentResult} from '../../service/results';
+import {type ComparisonOption, getComparisonOptions, reportComparison} from './comparison';
+
+interface Reply {
+  option: ComparisonOption;
+  /** Missing after a failure. */
+  data: AssessmentResult | undefined;
+}
+
+/** Compares a result with an earlier one: at first, and at each return to the screen, with the first. */
+export function useComparison(scoringData: AssessmentResult) {
+  const store = useVexaRootStore();
+  const {getAssessmentComparisonResults} = store;
+  const {battery} = scoringData;
+  const [assessmentOptions, setAssessmentOptions] = useState<readonly ComparisonOption[]>([]);
+  const [assessmentOption, setAssessmentOption] = useState<ComparisonOption>();
+  const [reply, setReply] = useState<Reply>();
+
+  const getAssessmentOptions = () => {
+    const options = getComparisonOptions(store.assessmentResults, scoringData);
+    const [first] = options;
+    if (first) {
+      reportComparison(first);
+    }
+    setAssessmentOptions(options);
+    setAssessmentOption(first);
+  };
+  useFocusDuration({action: getAssessmentOptions});
+
+  useEffect(() => {
+    if (!assessmentOption) {
+      return;
+    }
+    let isChosen = true;
+    void getAssessmentComparisonResults(battery, assessmentOption.battery).then(results => {
+      if (isChosen) {
+        const data = results?.find(result => result.battery === battery);
+        setReply({option: assessmentOption, data});
+      }
+    });
+    return () => {
+      isChosen = false;
+    };
+  }, [assessmentOption, battery, getAssessmentComparisonResults]);
+
+  // Options are told apart by identity: each visit of the screen asks anew.
+  const isAnswered = reply?.option === assessmentOption;
+  return {
+    /** The result; with its changes once they are known. */
+    data: (isAnswered && reply?.data) || scoringData,
+    isComparing: assessmentOption !== undefined && !isAnswered,
+    isComparison: getComparisonOptions(store.assessmentResults, scoringData).length > 0,
+    assessmentOptions,
+    assessmentOption,
+    setAssessmentOption,
+  };
+}
