@@ -11,14 +11,17 @@ export const conversations: Conversations = {
   create: async token => {
     // Nothing needs the library before a user with a coach has signed in.
     const {Client} = await import('@twilio/conversations');
-    const client = Client.create(token);
+    // Its own `create` also resolves with clients that could not start.
+    const client = new Client(token);
+    const started = new Promise<void>((resolve, reject) => {
+      client.onWithReplay('initialized', resolve);
+      client.onWithReplay('initFailed', ({error}) => reject(new Error(error?.message)));
+    });
     try {
-      return await withTimeout(client, START_TIMEOUT, 'The start of the chat');
+      await withTimeout(started, START_TIMEOUT, 'The start of the chat');
+      return client;
     } catch (reason) {
-      unawaited(
-        'A late chat client',
-        client.then(late => late.shutdown()),
-      );
+      unawaited('A chat client that did not start', client.shutdown());
       throw reason;
     }
   },
