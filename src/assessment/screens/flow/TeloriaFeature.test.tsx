@@ -127,6 +127,10 @@ test('an active user answers, allows the camera, takes their place, and is filme
   expect(screen.getByText('Check:')).toBeTruthy();
   await passTime(4 * SECOND);
   expect(screen.queryByText('Check:')).toBeNull();
+  // Nobody takes their place while the app is away.
+  await act(async () => simulatedPhone.turn({appState: 'background'}));
+  await passTime(60 * SECOND);
+  await act(async () => simulatedPhone.turn({appState: 'active'}));
   await passTime(12 * SECOND);
   expect(flowHandler.currentFlowPart).toBe(FLOW_PARTS.PRE_ASSESSMENT);
   await passTime(SECOND);

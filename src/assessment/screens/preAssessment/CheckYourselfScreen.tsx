@@ -3,6 +3,7 @@ import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {IconButton} from '@/components/common/IconButton';
 import {Text} from '@/components/common/Text';
+import {useIsInFront} from '@/hooks/useIsInFront';
 import {typography} from '@/theme/typography';
 import {useNewest} from '@/utils/useNewest';
 import {SEVENTEEN_SECOND_TIMEOUT, TWELVE_SECOND_TIMEOUT} from '../../constants/limits';
@@ -27,15 +28,22 @@ export const CheckYourselfScreen = observer(function CheckYourselfScreen({
 }: CheckYourselfScreenProps) {
   const {useDeviceVideos} = useVexaRootStore().vexaQaModeManager;
   // With films from the phone nobody has to stand anywhere.
-  const {vexaTimer, start} = useVexaTimer(useDeviceVideos ? 0 : SEVENTEEN_SECOND_TIMEOUT);
+  const {vexaTimer, restartVexaTimer, cancelVexaTimer} = useVexaTimer(
+    useDeviceVideos ? 0 : SEVENTEEN_SECOND_TIMEOUT,
+  );
   const newestOnNext = useNewest(onNext);
+  const isInFront = useIsInFront();
   useEffect(() => {
-    start(seconds => {
+    if (!isInFront) {
+      return;
+    }
+    restartVexaTimer(seconds => {
       if (seconds < 0) {
         newestOnNext.current();
       }
     });
-  }, [start]);
+    return cancelVexaTimer;
+  }, [isInFront, restartVexaTimer, cancelVexaTimer]);
   const isBlurred = useDeviceVideos || vexaTimer > TWELVE_SECOND_TIMEOUT;
 
   return (
@@ -46,7 +54,7 @@ export const CheckYourselfScreen = observer(function CheckYourselfScreen({
           <BottomCounter current={vexaTimer} total={SEVENTEEN_SECOND_TIMEOUT} />
         </>
       }
-      isActive
+      isActive={isInFront}
       isBlur={isBlurred}
       middleSection={
         <View style={styles.middle}>
@@ -75,7 +83,8 @@ export const CheckYourselfScreen = observer(function CheckYourselfScreen({
 
 const styles = StyleSheet.create({
   top: {...typography.title.WhiteSemiBold, textAlign: 'center'},
-  middle: {marginTop: 50, alignItems: 'center', paddingHorizontal: 24},
+  // The outline fits between the camera's marks, also on small phones.
+  middle: {marginTop: 32, alignItems: 'center', paddingHorizontal: 24},
   title: {...typography.h4.WhiteSemiBold, textAlign: 'center'},
   description: {...typography.title.WhiteMedium, marginTop: 16, textAlign: 'center'},
   back: {position: 'absolute', bottom: 24, left: 24},
