@@ -1,6 +1,7 @@
 import {
   AUTH_TOKEN_STORAGE_KEY,
   AUTH_TYPE_ID_KEY,
+  COACH_NOTES,
   DELETION_ASKED,
   LEAVING_USER,
   REALM_USER_TOKEN_STORAGE_KEY,
@@ -9,6 +10,7 @@ import {
 import {Database} from '@/database/Database';
 import {VexaDatabase} from '@/database/VexaDatabase';
 import {ApiService} from '@/services/api/ApiService';
+import {CoachNotes} from '@/services/chat/CoachNotes';
 import {FirebaseAuthService} from '@/services/firebase/FirebaseAuthService';
 import {session} from '@/services/session';
 import {AsyncStorage, AUTH_STORE_KEY} from '@/services/storage/AsyncStorage';
@@ -23,8 +25,13 @@ interface Leaving {
   isReplaced?: boolean;
 }
 
-/** Requests that wait for their own sender, and what tells the next person from the last one. */
-const KEPT_ENTRIES = [LEAVING_USER, UNSYNCED_API_REQUESTS, REALM_USER_TOKEN_STORAGE_KEY];
+/** Requests and notes that wait for their own sender, and what tells the next person from the last one. */
+const KEPT_ENTRIES = [
+  LEAVING_USER,
+  UNSYNCED_API_REQUESTS,
+  COACH_NOTES,
+  REALM_USER_TOKEN_STORAGE_KEY,
+];
 const SESSION_ENTRIES = [AUTH_TOKEN_STORAGE_KEY, AUTH_STORE_KEY, AUTH_TYPE_ID_KEY];
 
 /** Signs the person out and clears the phone of their data. */
@@ -50,7 +57,11 @@ export async function suspendSession(userId: UserId, openNext?: () => void): Pro
   ]);
   const deleted = await AsyncStorage.get<UserId>(DELETION_ASKED).catch(() => null);
   if (userId && deleted === userId && !ApiService.getAuthToken()) {
-    await Promise.all([endSession(userId), ApiService.requestRetryService.discard(String(userId))]);
+    await Promise.all([
+      endSession(userId),
+      ApiService.requestRetryService.discard(String(userId)),
+      CoachNotes.discard(String(userId)),
+    ]);
   }
 }
 

@@ -38,6 +38,11 @@ class NotesToCoach {
     return this.delivery;
   }
 
+  /** For an account that is gone. Never rejects. */
+  discard(userId: string): Promise<void> {
+    return this.change(notes => notes.filter(note => note.userId !== userId)).catch(() => {});
+  }
+
   private async sendWaiting(userId: string): Promise<void> {
     try {
       const stored = await session.keep(AsyncStorage.get<CoachNote[]>(COACH_NOTES));

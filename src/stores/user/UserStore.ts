@@ -11,6 +11,7 @@ import {FeatureType} from '@/constants/userConstants';
 import {Analytics} from '@/services/analytics/Analytics';
 import {ApiService} from '@/services/api/ApiService';
 import {deleteUser} from '@/services/api/requests/user';
+import {CoachNotes} from '@/services/chat/CoachNotes';
 import {Logger} from '@/services/logger/Logger';
 import {SentryService} from '@/services/logger/SentryService';
 import {session} from '@/services/session';
@@ -303,6 +304,7 @@ export class UserStore {
     }
     unawaited('The next start will not clear the phone', noteLeaving({userId}));
     await ApiService.requestRetryService.discard(String(userId));
+    await CoachNotes.discard(String(userId));
   }
 
   /** Takes the account back to where it was before its onboarding. */
