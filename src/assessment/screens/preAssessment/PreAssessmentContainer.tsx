@@ -34,7 +34,7 @@ interface PreAssessmentContainerProps {
   onFinish: () => void;
 }
 
-/** The gallery keeps the recordings; it matters to nobody here whether it may. */
+/** The gallery gets copies of the recordings. An assessment needs only the camera. */
 async function askForCamera(): Promise<boolean> {
   await checkGalleryPermissions();
   return requestCameraPermission(isGranted =>
