@@ -20,12 +20,12 @@ export interface RecordingNote {
   testKey: string;
   /** Within the test. */
   setIndex: number;
-  /** It was stopped before its end, so that its file is worth nothing. */
+  /** There is no film of the whole set: the recording was stopped before its end, or has failed. */
   isInterrupted: boolean;
 }
 
 export interface CameraRef {
-  /** The note comes back with the file. Does nothing while there is no picture. */
+  /** The note comes back with the file. While there is no picture, nothing can be recorded. */
   startRecording(note: RecordingNote): void;
   stopRecording(): void;
 }
@@ -70,7 +70,7 @@ export function Camera({
   const [isAllowed, setIsAllowed] = useState(false);
   const maySave = useRef(false);
   const preview = useRef<CameraPreviewHandle>(null);
-  /** The picture may go before its recording is stopped. */
+  /** What films at the moment. It can still be stopped when the picture has gone. */
   const filming = useRef<CameraPreviewHandle>(null);
   const handleFinish = useNewest(onRecordingFinish);
 
@@ -99,6 +99,8 @@ export function Camera({
     };
   }, []);
 
+  useEffect(() => () => filming.current?.stopRecording(), []);
+
   const record = (camera: CameraPreviewHandle, note: RecordingNote) =>
     camera.startRecording({
       onFinish: path => {
@@ -108,8 +110,10 @@ export function Camera({
         }
         handleFinish.current?.(path, note);
       },
-      onError: error =>
-        Logger.log(LogSeverity.ERROR, LogTag.CAMERA, QAEvents.RECORDING_ERROR, `error: ${error}`),
+      onError: error => {
+        note.isInterrupted = true;
+        Logger.log(LogSeverity.ERROR, LogTag.CAMERA, QAEvents.RECORDING_ERROR, `error: ${error}`);
+      },
     });
 
   useImperativeHandle(ref, () => ({
@@ -119,6 +123,8 @@ export function Camera({
         record(filming.current, note);
         onRecordingStart?.(note);
         log(QAEvents.RECORDING_SUCCESS, 'recording start success');
+      } else {
+        note.isInterrupted = true;
       }
     },
     stopRecording: () => filming.current?.stopRecording(),

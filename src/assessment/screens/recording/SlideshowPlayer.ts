@@ -61,7 +61,14 @@ export class SlideshowPlayer {
 
   /** A tap anywhere stops the recording. */
   tap(): void {
-    if (this.isOn(RECORDING) && this.countdown > 0) {
+    if (!this.isOn(RECORDING)) {
+      return;
+    }
+    if (this.handler.isRecordingInterrupted) {
+      // A dialog from elsewhere has taken the place of the one that leads on: it opens anew.
+      this.handler.closeAllDialogs();
+      setTimeout(this.handler.openStoppedDialog);
+    } else if (this.countdown > 0) {
       this.interrupt();
     }
   }
@@ -143,6 +150,9 @@ export class SlideshowPlayer {
     if (this.isOn(LOTTIE) && this.countdown <= 1 && !this.isRecording) {
       this.recording = this.page.createNote();
       this.page.camera.startRecording(this.recording);
+    } else if (this.isOn(RECORDING) && this.recording?.isInterrupted) {
+      // The camera has failed. Nobody should go on who will have to film the set again.
+      this.interrupt();
     } else if (this.isOn(RECORDING) && this.countdown <= 0) {
       this.stopRecording(false);
     }
