@@ -1,7 +1,7 @@
-import {useFocusEffect} from '@react-navigation/native';
-import {useCallback} from 'react';
+import {useEffect, useState} from 'react';
 import {backButton} from '@/platform/backButton';
 import {useNewest} from '@/utils/useNewest';
+import {useScreenFocus} from './useScreenFocus';
 
 /**
  * While the screen is on show, Android's back key calls the handler first, and goes back only when
@@ -9,7 +9,11 @@ import {useNewest} from '@/utils/useNewest';
  */
 export function useBackHandler(handler?: () => boolean): void {
   const newest = useNewest(handler);
-  useFocusEffect(
-    useCallback(() => backButton.subscribe(() => (newest.current ? newest.current() : true)), []),
-  );
+  const [isFocused, setIsFocused] = useState(false);
+  useScreenFocus(setIsFocused);
+  useEffect(() => {
+    if (isFocused) {
+      return backButton.subscribe(() => (newest.current ? newest.current() : true));
+    }
+  }, [isFocused]);
 }

@@ -1,5 +1,5 @@
-import {NavigationContext} from '@react-navigation/native';
-import {useContext, useEffect, useState, useSyncExternalStore} from 'react';
+import {useEffect, useState, useSyncExternalStore} from 'react';
+import {useScreenFocus} from '@/hooks/useScreenFocus';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import {type SheetPhase, SheetTurn, type SheetWish} from './SheetTurn';
 
@@ -11,19 +11,7 @@ export function useSheetTurn(
   turn: SheetTurn,
   {displayName, isVisible, withQueue}: SheetWish,
 ): SheetPhase {
-  // Dialogs outside the navigation have none and always count as focused.
-  const screen = useContext(NavigationContext);
-
-  useEffect(() => {
-    const updateFocus = () => turn.setFocused(screen?.isFocused() ?? true);
-    updateFocus();
-    const stopFocus = screen?.addListener('focus', updateFocus);
-    const stopBlur = screen?.addListener('blur', updateFocus);
-    return () => {
-      stopFocus?.();
-      stopBlur?.();
-    };
-  }, [turn, screen]);
+  useScreenFocus(isFocused => turn.setFocused(isFocused));
 
   // After the effect above: a sheet that is visible from the start must already hear the queue.
   useEffect(() => {
