@@ -3,7 +3,7 @@ import {updateCoach} from './coach.ts';
 import {showMessages} from './messages.ts';
 import {showPeople} from './people.ts';
 import {addressOfPhone, followLanguage, phoneId, restartApp} from './phone.ts';
-import {showSensors, updateSensors} from './sensors.ts';
+import {showSensors, updatePace, updateSensors} from './sensors.ts';
 import {showSwitches} from './switches.ts';
 import {showTraffic, updateTraffic} from './traffic.ts';
 import {showTrouble, updateFaults} from './trouble.ts';
@@ -16,11 +16,12 @@ const update = async (): Promise<void> => {
   const text = await (await fetch('/control/state')).text();
   if (text !== shownState) {
     shownState = text;
-    const {messages, records, faults, sensors, chats, verdicts} = JSON.parse(text);
+    const {messages, records, faults, sensors, chats, verdicts, pace} = JSON.parse(text);
     showMessages(messages);
     updateTraffic(records);
     updateFaults(faults);
     updateSensors(sensors);
+    updatePace(pace);
     updateVerdicts(verdicts);
     updateCoach(chats);
   }

@@ -1,7 +1,7 @@
 import type {SensorFault} from '../sensor/SensorFaults.ts';
 import type {SensorSwitches} from '../sensor/SimulatedSensor.ts';
 import type {SensorState} from '../server/sensorRoutes.ts';
-import {button, buttons, choice, element, fill, named, select} from './dom.ts';
+import {button, buttons, choice, element, fill, named, row, select} from './dom.ts';
 import {putFile} from './phone.ts';
 import {formatTime} from './time.ts';
 
@@ -10,6 +10,8 @@ const MEMORY_FULL = 2;
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
+
+const FAST_PACE = 10;
 
 const TIMES: readonly (readonly [string, number])[] = [
   ['10 minutes', 10 * MINUTE],
@@ -212,12 +214,29 @@ export const updateSensors = (states: readonly SensorState[]): void => {
   showSensor();
 };
 
+const pace = row();
+
+export const updatePace = (current: number): void =>
+  pace.replaceChildren(
+    element('span', {className: 'name'}, 'Time'),
+    choice(
+      'Time',
+      [
+        [false, 'Passes normally'],
+        [true, `${FAST_PACE} times faster`],
+      ],
+      current > 1,
+      isFast => order('pace', {pace: isFast ? FAST_PACE : 1}),
+    ),
+  );
+
 export const showSensors = (): void =>
   fill(
     'sensors',
     'Sensors',
     switches,
     log,
+    pace,
     buttons(
       ...TIMES.map(([text, ms]) => button(`${text} later`, () => order('time', {ms}))),
       button('Bring firmware', bringFirmware),

@@ -216,12 +216,15 @@ export const showSwitches = (): void => {
           void restartApp();
         },
       ),
+    ),
+    named(
+      'Films',
       choice(
         'Films',
         [
-          ['quickly', 'Films quickly'],
-          ['slowly', 'Slowly'],
-          ['never', 'Not at all'],
+          ['quickly', 'Ready soon'],
+          ['slowly', 'Late'],
+          ['never', 'Fail'],
         ],
         readFilms(switches),
         speed => turnSwitches(FILMS[speed]),

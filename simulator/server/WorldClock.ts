@@ -1,13 +1,11 @@
 import {AsyncLocalStorage} from 'node:async_hooks';
-import {shiftDate} from '../../src/platform/simulatedClock.ts';
+import {SimulatedClock, shiftDate} from '../../src/platform/simulatedClock.ts';
 import {Listeners} from '../../src/utils/Listeners.ts';
 
 const running = new AsyncLocalStorage<WorldClock>();
 
 /** The time of one world: for its phones, its sensors and its services alike. */
-export class WorldClock {
-  /** Of the machine's clock, in ms. */
-  ahead = 0;
+export class WorldClock extends SimulatedClock {
   readonly changes = new Listeners();
 
   /** Whatever this work starts, timers too, sees the world's time. */
@@ -16,7 +14,12 @@ export class WorldClock {
   }
 
   moveForward(ms: number): void {
-    this.ahead += ms;
+    this.set(this.ahead + ms, this.pace);
+    this.changes.tell();
+  }
+
+  setPace(pace: number): void {
+    this.set(this.ahead, pace);
     this.changes.tell();
   }
 }

@@ -27,6 +27,7 @@ const createControlRoutes = (simulator: Simulator): Routes => {
       faults: simulator.faults,
       verdicts: simulator.world.assessments.verdicts,
       sensors: simulator.surroundings.sensors.map(describeSensor),
+      pace: simulator.clock.pace,
       chats: simulator.world.chats.open.map(describeChat),
       records: KINDS.flatMap(kind =>
         listOf(kind)

@@ -57,6 +57,6 @@ test('time passes for the phone and for the sensor that it wears', async () => {
   await phone.ask('stopScan');
   const kinds = phone.messages.map(({kind}) => kind).slice(0, 12);
   expect(kinds).toEqual(Array(6).fill(['time', 'notified']).flat());
-  expect(phone.messages).toContainEqual({kind: 'time', ahead: MINUTE});
+  expect(phone.messages).toContainEqual({kind: 'time', ahead: MINUTE, pace: 1});
   phone.close();
 });

@@ -17,7 +17,7 @@ export const openPhoneLine = (
 ): void =>
   lines.handleUpgrade(request, socket, head, line => {
     const send = (message: WorldMessage) => line.send(JSON.stringify(message));
-    const tellTime = () => send({kind: 'time', ahead: clock.ahead});
+    const tellTime = () => send({kind: 'time', ahead: clock.ahead, pace: clock.pace});
     const radio = new PhoneRadio(surroundings, send);
 
     const answer = async ({number, method, args}: RadioCall) => {

@@ -75,5 +75,10 @@ export const createSensorRoutes = (simulator: Simulator): Routes => {
       simulator.passTime(Number(toFields(body).ms));
       return {};
     },
+
+    'POST /control/pace': ({body}) => {
+      simulator.setPace(Number(toFields(body).pace));
+      return {};
+    },
   };
 };

@@ -1,5 +1,5 @@
 import {sleep} from '@/utils/sleep';
-import {shiftDate} from './simulatedClock';
+import {SimulatedClock, shiftDate, speedUpTimers} from './simulatedClock';
 import {simulatedPhone} from './simulatedPhone';
 import {type Radio, type RadioNews, simulatedRadio} from './simulatedRadio';
 
@@ -13,8 +13,8 @@ export interface RadioCall {
 /** What the world tells the phone. */
 export type WorldMessage =
   | RadioNews
-  /** How far the world's time is ahead of the machine's, in ms. */
-  | {kind: 'time'; ahead: number}
+  /** How far the world's time is ahead of the machine's, in ms, and how many times faster it runs. */
+  | {kind: 'time'; ahead: number; pace: number}
   /** As JSON. */
   | {kind: 'answer'; number: number; result: string}
   | {kind: 'failure'; number: number; reason: string};
@@ -30,7 +30,7 @@ const readTimeOfPage = (): number => {
 
 /** The line from the phone in the browser to the simulator's server, which has its time and its sensors. */
 class WorldLine {
-  private ahead = readTimeOfPage();
+  private readonly clock = new SimulatedClock();
   private socket = this.open();
   private callCount = 0;
   private readonly calls = new Map<number, PromiseWithResolvers<string>>();
@@ -38,7 +38,9 @@ class WorldLine {
   private tell: (news: RadioNews) => void = () => {};
 
   constructor() {
-    shiftDate(() => this.ahead);
+    this.clock.set(readTimeOfPage(), 1);
+    shiftDate(() => this.clock.ahead);
+    speedUpTimers(() => this.clock.pace);
   }
 
   createRadio(tell: (news: RadioNews) => void): Radio {
@@ -89,7 +91,7 @@ class WorldLine {
   private take(message: WorldMessage): void {
     switch (message.kind) {
       case 'time':
-        this.ahead = message.ahead;
+        this.clock.set(message.ahead, message.pace);
         break;
       case 'answer':
         this.calls.get(message.number)?.resolve(message.result);
