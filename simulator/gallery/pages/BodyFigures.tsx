@@ -3,8 +3,9 @@ import {
   BodyLabelPositioning,
   BodyPartIndicatorPositioning,
 } from '@/assessment/constants/resultTables';
-import {BodyMap, HumanBodyFigure} from '@/assessment/drawings';
-import {SCREEN_WIDTH} from '@/constants/appConstants';
+import {HumanBodyFigure} from '@/assessment/drawings';
+import {BodyPartMap} from '@/assessment/screens/results/BodyPartMap';
+import type {AssessmentResult} from '@/assessment/service/results';
 
 const PARTS = [
   'shoulder',
@@ -24,7 +25,8 @@ const ALL_PARTS = Object.fromEntries(PARTS.map(part => [part, true]));
 export default function BodyFigures() {
   return (
     <>
-      <MapWithPlaces />
+      <BodyPartMap data={createResult(false)} onLabelPress={() => {}} />
+      <BodyPartMap data={createResult(true)} onLabelPress={() => {}} />
       <View style={styles.row}>
         <HumanBodyFigure height={253} width={133} />
         {PARTS.map(part => (
@@ -36,41 +38,34 @@ export default function BodyFigures() {
   );
 }
 
-/** With the points at which the lines of the gauges end, and the labels of the findings. */
-function MapWithPlaces() {
-  const height = (SCREEN_WIDTH * 430) / 375;
-  const gauges = Object.values(BodyPartIndicatorPositioning).flatMap(gauge =>
-    gauge ? [gauge] : [],
-  );
-  return (
-    <View style={{width: SCREEN_WIDTH}}>
-      <BodyMap />
-      {gauges.map(({topMulti, leftMulti, lineToTheRight}) => {
-        const left = (SCREEN_WIDTH / 2.4) * leftMulti;
-        const end = lineToTheRight ? left + SCREEN_WIDTH / 2.75 - 5 : left;
-        return (
-          <View key={topMulti} style={[styles.point, {left: end, top: height * topMulti + 20}]} />
-        );
-      })}
-      {BodyLabelPositioning.map(({bodyPart, top, left}) => (
-        <View
-          key={bodyPart}
-          style={[styles.label, {left: (SCREEN_WIDTH / 2.5) * left, top: height * top}]}
-        />
-      ))}
-    </View>
-  );
-}
+const SCORES = [4.7481, 0, 10, 6.2, 8.3];
+const CHANGES = [1.26, -0.04, -0.35, 3, 0];
+
+/** What an assessment may find, compared with another one or not. */
+const createResult = (isCompared: boolean): AssessmentResult => ({
+  battery: 'sample',
+  assessment_date: undefined,
+  findings: BodyLabelPositioning.map(({bodyPart}) => ({
+    key: bodyPart,
+    title: bodyPart,
+    body_part: bodyPart,
+    why: [],
+    consequences: '',
+    image: undefined,
+  })),
+  scores: {
+    dimensions: [],
+    body_parts: Object.keys(BodyPartIndicatorPositioning).map((key, index) => ({
+      key,
+      value: {
+        value: SCORES[index] ?? 0,
+        value_color: 'YELLOW',
+        comparison: isCompared ? CHANGES[index] : undefined,
+      },
+    })),
+  },
+});
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', flexWrap: 'wrap', backgroundColor: '#E8F1F3'},
-  point: {position: 'absolute', width: 5, height: 5, borderRadius: 3, backgroundColor: 'black'},
-  label: {
-    position: 'absolute',
-    width: 24,
-    height: 24,
-    borderRadius: 12,
-    borderWidth: 2,
-    borderColor: '#0C6478',
-  },
 });

@@ -91,6 +91,7 @@ export const HumanBodyFigure = ({bodyparts = {}, ...root}: HumanBodyFigureProps)
     </G>
     <Path
       d={BODY_OUTLINE}
+      fill="none"
       opacity={device.os === 'android' ? 0.4 : 0.2}
       stroke={LINE}
       strokeLinecap="round"

@@ -34,7 +34,7 @@ export const IconError = glyph(CircleAlert, {color: primary, width: 56, lineWidt
 export const IconWarningAlert = glyph(Warning, {color: vexa_mid, lineWidth: 2});
 
 /** The tabs of the results. */
-export const IconBody = glyph(PersonStanding, {color: primary, lineWidth: 2});
+export const IconBody = glyph(PersonStanding, {color: blue_corp, lineWidth: 2});
 export const IconBodyUnselected = glyph(PersonStanding, {color: slate_grey});
 export const IconInfoUnselected = glyph(Info, {color: slate_grey});
 

@@ -4,7 +4,7 @@ import {getErrorMessage} from '@/utils/getErrorMessage';
 import {LatestReply} from '@/utils/LatestReply';
 import {unawaited} from '@/utils/unawaited';
 import {FlowHandler} from '../flow/FlowHandler';
-import {FLOW_PARTS} from '../flow/flowParts';
+import {FLOW_PARTS, POST_ASSESSMENT_SCREENS} from '../flow/flowParts';
 import {AssessmentProgress} from '../progress/AssessmentProgress';
 import type {GivenUserDetails} from '../progress/userDetails';
 import {AssessmentErrorRecovery} from '../recovery/AssessmentErrorRecovery';
@@ -132,11 +132,14 @@ export class VexaRootStore {
   }
 
   /**
-   * Before the analysis, a request that will be repeated by itself may fail: nobody has to wait for it,
-   * and the error view would cost the user all that they have filmed.
+   * Except during the analysis, a request that will be made again may fail: nobody has to wait for it.
+   * The error view would cost users what they have filmed, or hide the results that they read.
    */
   setServerReachable(isReachable: boolean, isRepeated = false): void {
-    const isAnalyzing = this.flowHandler.currentFlowPart === FLOW_PARTS.POST_ASSESSMENT;
+    const {currentFlowPart, postAssessment} = this.flowHandler;
+    const isAnalyzing =
+      currentFlowPart === FLOW_PARTS.POST_ASSESSMENT &&
+      postAssessment.currentScreenType === POST_ASSESSMENT_SCREENS.ANALYZING;
     if (isReachable || !isRepeated || isAnalyzing) {
       this.isServerReachable = isReachable;
     }

@@ -3,13 +3,13 @@ import {BELOW_500, VexaApiService} from './VexaApiService';
 
 // Every request to the assessment service. Whoever asks reads the answer with its schema.
 
-/** Whoever creates or updates a recording tries again by themselves. */
+/** For requests that are made again when they have failed. */
 const WITH_RETRIES = {...BELOW_500, isRepeated: true};
 
 /** Asks for the results at an address, and for the pictures that they name. */
-const getResults = (...path: string[]): Promise<unknown> =>
+const getResults = (path: readonly string[], options = BELOW_500): Promise<unknown> =>
   VexaApiService.requestWithAssetLoaderMiddleware(() =>
-    VexaApiService.get(toPath('assessment-results', ...path), BELOW_500),
+    VexaApiService.get(toPath('assessment-results', ...path), options),
   );
 
 const toPath = (...parts: string[]): string => `/${parts.map(encodeURIComponent).join('/')}`;
@@ -51,17 +51,18 @@ export const failAllProcessingSets = (userId: string): Promise<unknown> =>
 
 /** Of the latest assessment. */
 export const getAssessmentResults = (userId: string): Promise<unknown> =>
-  getResults('get-battery-results', userId);
+  getResults(['get-battery-results', userId]);
 
-/** The first assessment, compared with the other one. */
+/** The first assessment, compared with the other one. Its scores can be read without the comparison. */
 export const getAssessmentComparisonResults = (
   battery: string,
   otherBattery: string,
-): Promise<unknown> => getResults('get-battery-comparison-results', battery, otherBattery);
+): Promise<unknown> =>
+  getResults(['get-battery-comparison-results', battery, otherBattery], WITH_RETRIES);
 
 /** Of all assessments, newest first. */
 export const getManyAssessmentResults = (userId: string): Promise<unknown> =>
-  getResults('many', userId);
+  getResults(['many', userId]);
 
 /** Discards an assessment that was left unfinished. */
 export const closeOpenAssessment = (userId: string): Promise<unknown> =>

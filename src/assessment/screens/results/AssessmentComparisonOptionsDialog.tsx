@@ -10,19 +10,16 @@ import type {ComparisonOption} from './comparison';
 interface AssessmentComparisonOptionsDialogProps {
   options: readonly ComparisonOption[];
   selected: ComparisonOption | undefined;
-  /** Where its upper edge stands on the tab. */
-  top: number;
   onPress: (option: ComparisonOption) => void;
 }
 
-/** The list of assessments to compare with, over the tab's content. */
+/** The assessments to compare with. It hangs below the row that it stands in, over the tab's content. */
 export const AssessmentComparisonOptionsDialog = ({
   options,
   selected,
-  top,
   onPress,
 }: AssessmentComparisonOptionsDialogProps) => (
-  <View style={[styles.box, {top}]}>
+  <View style={styles.box}>
     {options.map(option => (
       <AssessmentOptionsItem
         isSelected={option === selected}
@@ -62,8 +59,9 @@ const AssessmentOptionsItem = ({title, isSelected, onPress}: AssessmentOptionsIt
 const styles = StyleSheet.create({
   box: {
     position: 'absolute',
+    top: '100%',
     right: 24,
-    zIndex: 1,
+    marginTop: 12,
     gap: 8,
     padding: 8,
     borderWidth: 1,

@@ -50,4 +50,4 @@ export function ComparisonScore({
   );
 }
 
-const styles = StyleSheet.create({row: {flexDirection: 'row', alignItems: 'center'}});
+const styles = StyleSheet.create({row: {flexDirection: 'row', alignItems: 'center', gap: 2}});

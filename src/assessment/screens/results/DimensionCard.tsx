@@ -6,6 +6,7 @@ import {useDialog} from '@/components/dialogs/useDialog';
 import {SCREEN_WIDTH} from '@/constants/appConstants';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
+import {calcWidth} from '@/utils/sizeUtils';
 import {ScoreDescription} from '../../constants/resultTables';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 import type {ScoreTypes} from '../../constants/vocabulary';
@@ -79,14 +80,15 @@ const styles = StyleSheet.create({
   card: {
     width: (SCREEN_WIDTH - 80) / 3,
     marginHorizontal: 8,
-    padding: 8,
+    paddingHorizontal: 6,
+    paddingVertical: 8,
     borderWidth: 1,
     borderColor: colors.athens_grey,
     borderRadius: 8,
     backgroundColor: colors.white,
   },
   titleLine: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
-  title: {...typography.body_small.GreyMedium, flexShrink: 1},
+  title: {...typography.body_small.GreyMedium, fontSize: calcWidth(14)},
   scoreLine: {flexDirection: 'row', alignItems: 'center', gap: 6, marginVertical: 6},
   score: typography.title.DarkSemiBold,
   bar: {flexDirection: 'row'},

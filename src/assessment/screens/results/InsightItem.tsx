@@ -17,6 +17,7 @@ interface InsightItemProps {
   onPress: () => void;
 }
 
+const PADDING = 16;
 /** ms */
 const DURATION = 300;
 
@@ -33,14 +34,8 @@ export function InsightItem({
   const rotate = openness.interpolate({inputRange: [0, 1], outputRange: ['45deg', '0deg']});
 
   return (
-    <ShadowBox sides={['top']} style={styles.card}>
-      <TouchableOpacity
-        accessibilityRole={isExpanded ? undefined : 'button'}
-        accessible={!isExpanded}
-        disabled={isExpanded}
-        onPress={onPress}
-        style={styles.row}
-      >
+    <ShadowBox distance={3} sides={['top']} style={styles.card}>
+      <View style={styles.row}>
         <Animated.View
           style={[styles.picture, {width: size, height: size, borderRadius: move(8, 16)}]}
         >
@@ -59,19 +54,17 @@ export function InsightItem({
         <Text isNotTranslated style={[styles.title, isExpanded && styles.openTitle]}>
           {title}
         </Text>
+        <Animated.View style={[styles.icon, {transform: [{rotate}]}]}>
+          <SvgView svg={<IconCloseSmall />} />
+        </Animated.View>
+        {/* The whole card opens it; only the icon closes it. */}
         <TouchableOpacity
-          accessibilityLabel={isExpanded ? 'Close' : undefined}
-          accessibilityRole={isExpanded ? 'button' : undefined}
-          accessible={isExpanded}
-          disabled={!isExpanded}
-          hitSlop={12}
+          accessibilityLabel={isExpanded ? 'Close' : 'Open'}
+          accessibilityRole="button"
           onPress={onPress}
-        >
-          <Animated.View style={[styles.icon, {transform: [{rotate}]}]}>
-            <SvgView svg={<IconCloseSmall />} />
-          </Animated.View>
-        </TouchableOpacity>
-      </TouchableOpacity>
+          style={isExpanded ? styles.closeArea : styles.openArea}
+        />
+      </View>
       <InsightContent
         consequences={consequences}
         isOpen={isExpanded}
@@ -108,11 +101,19 @@ const general = (
 );
 
 const styles = StyleSheet.create({
-  card: {padding: 16, borderRadius: 16, backgroundColor: colors.white},
+  card: {marginHorizontal: 16, padding: PADDING, borderRadius: 16, backgroundColor: colors.white},
   row: {flexDirection: 'row', alignItems: 'center', gap: 16},
   picture: {overflow: 'hidden'},
   fill: {width: '100%', height: '100%'},
   title: {...typography.body_medium.DarkSemiBold, flex: 1},
   openTitle: typography.infoTitle.DarkSemiBold,
+  openArea: {
+    position: 'absolute',
+    top: -PADDING,
+    right: -PADDING,
+    bottom: -PADDING,
+    left: -PADDING,
+  },
+  closeArea: {position: 'absolute', top: '50%', right: -12, width: 48, height: 48, marginTop: -24},
   icon: {width: 24, height: 24, alignItems: 'center', justifyContent: 'center'},
 });

@@ -1,7 +1,10 @@
 import {useEffect} from 'react';
-import {ScrollView, StyleSheet} from 'react-native';
+import {ScrollView, StyleSheet, View} from 'react-native';
+import {Text} from '@/components/common/Text';
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+import {InsightsGeneral} from '../../drawings/icons';
 import type {AssessmentFinding} from '../../service/results';
 import {InsightItem} from './InsightItem';
 import {reportFindings} from './orderFindings';
@@ -27,6 +30,12 @@ export function InsightsComponent({data, expandedItems, onPress}: InsightsCompon
       contentContainerStyle={[styles.content, {paddingBottom: BOTTOM_SPACE + bottom}]}
       style={styles.list}
     >
+      {data.length === 0 && (
+        <View style={styles.nothing}>
+          <InsightsGeneral height={96} width={96} />
+          <Text style={typography.body_large.DarkGreyRegular}>nothing_found</Text>
+        </View>
+      )}
       {data.map((finding, position) => (
         <InsightItem
           isExpanded={expandedItems.includes(position)}
@@ -41,5 +50,6 @@ export function InsightsComponent({data, expandedItems, onPress}: InsightsCompon
 
 const styles = StyleSheet.create({
   list: {flex: 1, backgroundColor: colors.light_grey5},
-  content: {gap: 8, paddingTop: 16},
+  content: {flexGrow: 1, gap: 8, paddingTop: 16},
+  nothing: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16},
 });

@@ -7,6 +7,7 @@ import {useTranslation} from '@/i18n/useTranslation';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {parseAssessmentDate} from '@/utils/dateUtils';
+import {calcWidth} from '@/utils/sizeUtils';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 
 interface ResultHeaderProps {
@@ -56,5 +57,11 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   side: {width: 24},
-  title: {...typography.body_medium.DarkSemiBold, flex: 1, textAlign: 'center'},
+  title: {
+    ...typography.body_medium.DarkSemiBold,
+    flex: 1,
+    // Also the Spanish title fits on one line.
+    fontSize: calcWidth(15),
+    textAlign: 'center',
+  },
 });

@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {ActivityIndicator, type LayoutRectangle, ScrollView, StyleSheet, View} from 'react-native';
+import {ActivityIndicator, ScrollView, StyleSheet, View} from 'react-native';
 import {useControlName} from '@/components/common/useControlName';
 import {colors} from '@/theme/colors';
 import type {AssessmentResult} from '../../service/results';
@@ -46,8 +46,6 @@ function Scores({
   setAssessmentOption,
 }: Omit<ScoresComponentProps, 'isLoading'>) {
   const [isListOpen, setIsListOpen] = useState(false);
-  /** Of the row under which the list opens. */
-  const [coordinates, setCoordinates] = useState<LayoutRectangle>();
 
   const choose = (option: ComparisonOption) => {
     setIsListOpen(false);
@@ -64,10 +62,7 @@ function Scores({
         style={styles.content}
       >
         <DimensionRow dimensions={data.scores.dimensions} />
-        <View
-          onLayout={({nativeEvent}) => setCoordinates(nativeEvent.layout)}
-          style={styles.choice}
-        >
+        <View style={styles.choice}>
           {isComparison && assessmentOption && assessmentOptions.length > 1 && (
             <ComparisonChoice
               isOpen={isListOpen}
@@ -75,16 +70,15 @@ function Scores({
               title={assessmentOption.title}
             />
           )}
+          {isListOpen && (
+            <AssessmentComparisonOptionsDialog
+              onPress={choose}
+              options={assessmentOptions}
+              selected={assessmentOption}
+            />
+          )}
         </View>
         <BodyPartMap data={data} onLabelPress={onLabelPress} />
-        {isListOpen && coordinates && (
-          <AssessmentComparisonOptionsDialog
-            onPress={choose}
-            options={assessmentOptions}
-            selected={assessmentOption}
-            top={coordinates.y + coordinates.height + 12}
-          />
-        )}
       </View>
     </ScrollView>
   );
@@ -94,6 +88,8 @@ const styles = StyleSheet.create({
   loader: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   content: {flexGrow: 1},
   choice: {
+    // Its list covers the body.
+    zIndex: 1,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'flex-end',

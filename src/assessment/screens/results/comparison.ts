@@ -12,20 +12,21 @@ export interface ComparisonOption {
 /** The first assessment, and the one right before the shown one unless they are the same. */
 export function getComparisonOptions(
   /** Newest first. */
-  results: readonly AssessmentResult[] | null,
+  results: readonly AssessmentResult[],
   shown: AssessmentResult,
 ): ComparisonOption[] {
-  const position = results?.findIndex(({battery}) => battery === shown.battery) ?? -1;
-  const earlier = position < 0 ? [] : (results?.slice(position + 1) ?? []);
-  const [last] = earlier;
-  const first = earlier.at(-1);
-  if (!first || !last) {
+  const position = results.findIndex(({battery}) => battery === shown.battery);
+  const [last, ...others] = position < 0 ? [] : results.slice(position + 1);
+  if (!last) {
     return [];
   }
-  const options: ComparisonOption[] = [{battery: first.battery, title: 'First Assessment'}];
-  return earlier.length === 1
-    ? options
-    : [...options, {battery: last.battery, title: 'Last Assessment'}];
+  const first = others.at(-1);
+  return first
+    ? [
+        {battery: first.battery, title: 'First Assessment'},
+        {battery: last.battery, title: 'Last Assessment'},
+      ]
+    : [{battery: last.battery, title: 'First Assessment'}];
 }
 
 /** Goes to product analytics only; the log shows the request that follows. */

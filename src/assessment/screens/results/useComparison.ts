@@ -15,12 +15,15 @@ export function useComparison(scoringData: AssessmentResult) {
   const store = useVexaRootStore();
   const {getAssessmentComparisonResults} = store;
   const {battery} = scoringData;
-  const [assessmentOptions, setAssessmentOptions] = useState<readonly ComparisonOption[]>([]);
+  /** Missing until the screen has been in focus. */
+  const [assessmentOptions, setAssessmentOptions] = useState<readonly ComparisonOption[]>();
   const [assessmentOption, setAssessmentOption] = useState<ComparisonOption>();
   const [reply, setReply] = useState<Reply>();
 
+  const findOptions = () => getComparisonOptions(store.assessmentResults ?? [], scoringData);
+
   const getAssessmentOptions = () => {
-    const options = getComparisonOptions(store.assessmentResults, scoringData);
+    const options = findOptions();
     const [first] = options;
     if (first) {
       reportComparison(first);
@@ -48,12 +51,13 @@ export function useComparison(scoringData: AssessmentResult) {
 
   // Options are told apart by identity: each visit of the screen asks anew.
   const isAnswered = reply?.option === assessmentOption;
+  const isComparison = findOptions().length > 0;
   return {
     /** The result; with its changes once they are known. */
     data: (isAnswered && reply?.data) || scoringData,
-    isComparing: assessmentOption !== undefined && !isAnswered,
-    isComparison: getComparisonOptions(store.assessmentResults, scoringData).length > 0,
-    assessmentOptions,
+    isComparing: assessmentOptions ? assessmentOption !== undefined && !isAnswered : isComparison,
+    isComparison,
+    assessmentOptions: assessmentOptions ?? [],
     assessmentOption,
     setAssessmentOption,
   };
