@@ -40,9 +40,9 @@ export class ItemActionEvents {
     this.events.create(['_id', 'itemId', 'dt', 'action'], [{_id: createRecordId(), ...event}]);
   }
 
-  /** Oldest first. */
+  /** In the order in which they were saved, whatever has happened to the phone's clock. */
   getEvents(): ItemActionEvent[] {
-    return this.events.select('ORDER BY _id');
+    return this.events.select('ORDER BY rowid');
   }
 
   /** Exactly these: others may have been saved since they were read. */

@@ -106,7 +106,7 @@ export const MSKHome = withStores(function MSKHome({store, useTavo}: StoreProps)
             ) : (
               <EmptyView
                 isZntSensorless={isZNTSensorless}
-                loadingState={toEmptyState(loadingState, carePlanStore.hasPlaylistAnswer)}
+                loadingState={toEmptyState(loadingState, carePlanStore.isPlanFinished)}
                 navigation={navigation}
               />
             )}
@@ -120,15 +120,15 @@ export const MSKHome = withStores(function MSKHome({store, useTavo}: StoreProps)
 });
 
 /**
- * Without a playlist the plan is finished only if the server has said so. Later looks for a new one
- * leave the page as it is.
+ * A phone without a playlist may only lack the server's answer: the user is congratulated when the plan is
+ * finished. Looks for a new playlist leave that page as it is.
  */
-function toEmptyState(state: PlaylistState, hasPlaylistAnswer: boolean): PlaylistState {
+function toEmptyState(state: PlaylistState, isPlanFinished: boolean): PlaylistState {
   const {LOADING_PLAYLIST, CONGRATS_FINISH} = PlaylistState;
   if (state !== LOADING_PLAYLIST && state !== CONGRATS_FINISH) {
     return state;
   }
-  return hasPlaylistAnswer ? CONGRATS_FINISH : LOADING_PLAYLIST;
+  return isPlanFinished ? CONGRATS_FINISH : LOADING_PLAYLIST;
 }
 
 const styles = StyleSheet.create({

@@ -1,3 +1,4 @@
+import {AxiosError, AxiosHeaders} from 'axios';
 import {EventType} from '@/constants/itemEventTypes';
 import {Database} from '@/database/Database';
 import {sendEvents} from '@/services/api/requests/playlist';
@@ -30,6 +31,29 @@ test('actions wait until the backend takes them, also when the app ends meanwhil
     [1, 1, 1],
     [1, 1, 1],
   ]);
+});
+
+test('an action that the backend will never take holds back none of the others', async () => {
+  jest.spyOn(console, 'debug').mockImplementation(() => {});
+  const reporter = new EventReporter();
+  backend.mockImplementation(async actions => {
+    if (actions.some(({item_id}) => item_id === 2)) {
+      const config = {headers: new AxiosHeaders()};
+      throw new AxiosError('Unknown item', AxiosError.ERR_BAD_REQUEST, config, null, {
+        status: 404,
+        statusText: '',
+        headers: {},
+        data: null,
+        config,
+      });
+    }
+  });
+  for (const id of [1, 2, 3]) {
+    await reporter.sendEvent(id, EventType.start);
+  }
+  await reporter.sendAllEventsToServer();
+  expect(sentItems()).toEqual([[1, 2, 3], [1], [2], [3]]);
+  expect(reporter.hasUnsentEvents).toBe(false);
 });
 
 test('an answer that comes after the sign-out takes nothing from the next person', async () => {

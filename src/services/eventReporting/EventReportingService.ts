@@ -1,17 +1,37 @@
+import {isAxiosError} from 'axios';
 import type {EventType} from '@/constants/itemEventTypes';
 import {Database} from '@/database/Database';
+import type {ItemActionEvent} from '@/database/ItemActionEvents';
 import {sendEvents} from '@/services/api/requests/playlist';
 import {session} from '@/services/session';
 import {formatTimestamp} from '@/utils/dateUtils';
+import {NewestOnly} from '@/utils/NewestOnly';
+
+/** HTTP statuses of a server that will never take the actions, for example of an item that is gone. */
+const FINAL_REFUSALS = [400, 404, 409, 410];
+
+const isFinalRefusal = (error: unknown): boolean =>
+  isAxiosError(error) && FINAL_REFUSALS.includes(error.response?.status ?? 0);
 
 /** Tells the backend what the user did with the items of a playlist, when it can be reached. */
 export class EventReporter {
-  private sending: Promise<void> = Promise.resolve();
   private isSameSession = session.track();
+  private sending = this.createSending();
+  /** How many actions this run of the app has recorded. */
+  private recorded = 0;
 
   /** Whether the backend does not know yet of everything that the user did. */
   get hasUnsentEvents(): boolean {
     return Boolean(Database.events?.getEvents().length);
+  }
+
+  /**
+   * Take it before a request: afterwards it tells whether the answer can know of everything that the
+   * user has done.
+   */
+  trackKnowledge(): () => boolean {
+    const {recorded, hasUnsentEvents} = this;
+    return () => !hasUnsentEvents && recorded === this.recorded;
   }
 
   /** Never rejects: an action that can't be kept is lost. */
@@ -21,6 +41,7 @@ export class EventReporter {
         throw new Error('The local database is not open');
       }
       Database.events.saveEvent({itemId, dt: formatTimestamp(Date.now()), action});
+      this.recorded += 1;
     } catch (error) {
       console.debug('Error in saving event to DB: ', error);
       return;
@@ -32,26 +53,51 @@ export class EventReporter {
 
   /** Settles when everything that waits was offered to the backend; never fails. */
   sendAllEventsToServer(): Promise<void> {
-    // The next person does not wait for a request of the one before.
     if (!this.isSameSession()) {
+      // The next person does not wait for a request of the one before.
       this.isSameSession = session.track();
-      this.sending = Promise.resolve();
+      this.sending = this.createSending();
     }
-    // One after the other, so that no action is sent twice.
-    this.sending = this.sending.then(() => this.sendPending());
-    return this.sending;
+    return this.sending.run();
   }
 
-  private async sendPending(): Promise<void> {
-    try {
-      const events = Database.events?.getEvents() ?? [];
-      if (events.length > 0) {
-        await sendEvents(events.map(({itemId, dt, action}) => ({item_id: itemId, dt, action})));
-        Database.events?.clearEvents(events);
+  /** One list at a time, so that no action is sent twice. */
+  private createSending() {
+    const {isSameSession} = this;
+    return new NewestOnly<void>(async () => {
+      try {
+        const events = Database.events?.getEvents() ?? [];
+        if (events.length > 0 && isSameSession()) {
+          await this.send(events, isSameSession);
+        }
+      } catch (error) {
+        console.debug('Error in sending event to server: ', error);
       }
+    });
+  }
+
+  /**
+   * A list that is refused for good goes out again action by action, and only those are dropped that the
+   * server refuses by themselves. Otherwise one of them would hold back all later ones for ever.
+   */
+  private async send(events: ItemActionEvent[], isSameSession: () => boolean): Promise<void> {
+    try {
+      await sendEvents(events.map(({itemId, dt, action}) => ({item_id: itemId, dt, action})));
     } catch (error) {
+      if (!isFinalRefusal(error)) {
+        throw error;
+      }
       console.debug('Error in sending event to server: ', error);
+      if (events.length > 1) {
+        for (const event of events) {
+          if (isSameSession()) {
+            await this.send([event], isSameSession);
+          }
+        }
+        return;
+      }
     }
+    Database.events?.clearEvents(events);
   }
 }
 

@@ -21,14 +21,14 @@ export class CarePlanRepository {
 
   /** Never rejects: without an answer the phone keeps what it has. */
   readonly fetchAndCacheCP = withCatchLogger('Error in refreshing carePlan error')(async () => {
+    const knowsAll = EventReportingService.trackKnowledge();
     const answer = await session.keep(getCarePlanRequest<unknown>());
     if (!answer.carePlan) {
       return;
     }
     const {carePlan} = readAnswer(answerSchema, answer);
     // The server does not know yet what the user finished last: the phone's copy is ahead.
-    const isAhead =
-      EventReportingService.hasUnsentEvents && (await this.getCP())?.id === carePlan.id;
+    const isAhead = !knowsAll() && (await session.keep(this.getCP()))?.id === carePlan.id;
     if (!isAhead) {
       await this.updateCP(carePlan);
     }

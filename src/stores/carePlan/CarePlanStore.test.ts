@@ -56,15 +56,30 @@ describe('what the user has finished', () => {
     expect(doneCount(carePlanStore)).toBe(2);
   });
 
-  test('stays so when it was finished during a refresh', async () => {
+  test.each(['GET /playlist', 'GET /care-plan/status'])(
+    'stays so when it was finished during a slow %s',
+    async request => {
+      const {carePlanStore} = await startWithPlan();
+      testWorld.faults[request] = {delay: 3000};
+      const refreshed = carePlanStore.refreshCPAndPL(true);
+      await settle(500);
+      await finishNext(carePlanStore);
+      await inTime(refreshed, 5000);
+      expect(EventReportingService.hasUnsentEvents).toBe(false);
+      expect(doneCount(carePlanStore)).toBe(1);
+    },
+  );
+
+  test('is not the whole plan because the server does not know of it', async () => {
     const {carePlanStore} = await startWithPlan();
-    testWorld.faults['GET /playlist'] = {delay: 3000};
-    const refreshed = carePlanStore.refreshCPAndPL(true);
-    await settle(500);
-    await finishNext(carePlanStore);
-    await inTime(refreshed, 5000);
-    expect(EventReportingService.hasUnsentEvents).toBe(false);
-    expect(doneCount(carePlanStore)).toBe(1);
+    testWorld.faults['POST /item/action'] = {status: 500};
+    for (const _ of carePlanStore.playlists) {
+      await finishNext(carePlanStore);
+      carePlanStore.setIsDone(PLAYLIST);
+      await inTime(carePlanStore.refreshCPAndPL(true));
+    }
+    expect(carePlanStore.playlists).toEqual([]);
+    expect(carePlanStore.isPlanFinished).toBe(false);
   });
 
   test('leads through the whole plan, also offline', async () => {

@@ -14,6 +14,7 @@ import {AudioService} from '@/services/audio/AudioService';
 import {EventReportingService} from '@/services/eventReporting/EventReportingService';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
+import {combineEnds} from '@/utils/combineEnds';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {findCurrent, sortByOrdinal} from '@/utils/lists';
 import {NewestOnly} from '@/utils/NewestOnly';
@@ -109,8 +110,8 @@ export class CarePlanStore {
   pendingAssets: string[] = [];
   /** The home page waits for its playlist. */
   isFetching = false;
-  /** Before the first answer, having no playlist does not mean that the plan is finished. */
-  hasPlaylistAnswer = false;
+  /** The server's last answer had no playlists. That the phone has none does not mean as much. */
+  isNothingLeft = false;
   readonly playlistRepository = new PlaylistRepository();
   readonly carePlanRepository = new CarePlanRepository();
 
@@ -136,7 +137,10 @@ export class CarePlanStore {
 
   /** Returns what ends it. */
   start(): () => void {
-    return session.onEnd(this.clear);
+    return combineEnds(
+      session.onEnd(this.clear),
+      session.beforeLogOut(() => EventReportingService.sendAllEventsToServer()),
+    );
   }
 
   /**
@@ -151,6 +155,11 @@ export class CarePlanStore {
     return this.carePlan !== null && !this.currentBlock;
   }
 
+  /** There is nothing to do any more, as far as the phone and the server know. */
+  get isPlanFinished(): boolean {
+    return this.carePlanComplete || this.isNothingLeft;
+  }
+
   get currentBlock(): CarePlanBlock | undefined {
     return findCurrent(this.carePlan?.blocks);
   }
@@ -161,6 +170,11 @@ export class CarePlanStore {
 
   get isOngoing(): boolean {
     return this.playlistItems.some(({isDone}) => isDone);
+  }
+
+  /** All items of the current playlist are done. */
+  get isEveryItemDone(): boolean {
+    return this.playlistItems.every(({isDone}) => isDone);
   }
 
   get isFirstPlaylist(): boolean {
@@ -389,7 +403,7 @@ export class CarePlanStore {
     this.placement = null;
     this.pendingAssets = [];
     this.isFetching = false;
-    this.hasPlaylistAnswer = false;
+    this.isNothingLeft = false;
     // The next person does not wait for a request of the one before.
     this.serverRefresh = this.createServerRefresh();
   }
@@ -407,19 +421,23 @@ export class CarePlanStore {
 
   private async load(isFromServer: boolean): Promise<void> {
     await logRefreshFailure(async () => {
-      let isAnswered = false;
-      const [playlists, carePlan] = await session.keep(
+      let playlistsLeft: number | undefined;
+      const [, carePlan] = await session.keep(
         Promise.all([
-          this.playlistRepository.refreshPL(isFromServer, () => {
-            isAnswered = true;
+          this.playlistRepository.refreshPL(isFromServer, count => {
+            playlistsLeft = count;
           }),
           this.carePlanRepository.refreshCP(isFromServer),
         ]),
       );
+      // Read last: the user may have done something during the slower request.
+      const playlists = await session.keep(this.playlistRepository.getPL());
       runInAction(() => {
         this.setPlaylists(sortByBlock(playlists));
         this.setCarePlan(carePlan && sortPlan(carePlan));
-        this.hasPlaylistAnswer ||= isAnswered;
+        if (playlistsLeft !== undefined) {
+          this.isNothingLeft = playlistsLeft === 0;
+        }
       });
       // Those that are on the phone are only read, so that a workout can begin offline.
       this.fetchPlaylistAssets();

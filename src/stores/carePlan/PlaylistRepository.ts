@@ -9,14 +9,17 @@ import {EventReportingService} from '@/services/eventReporting/EventReportingSer
 import {session} from '@/services/session';
 import {listOf} from '@/utils/shapes';
 import {withCatchLogger} from '@/utils/withCatchLogger';
-import {countDone, keepDone} from './doneItems';
+import {keepDone} from './doneItems';
 
 const answerSchema = object({playlists: nullish(array(unknown()))});
 
 /** The playlists that the server hands out, and their copies in the phone's database. */
 export class PlaylistRepository {
-  /** `onAnswer` hears that the server has said which playlists there are. */
-  async refreshPL(isFromServer: boolean, onAnswer?: () => void): Promise<PlaylistRecord[]> {
+  /** `onAnswer` hears how many playlists the server still has for the user. */
+  async refreshPL(
+    isFromServer: boolean,
+    onAnswer?: (playlistsLeft: number) => void,
+  ): Promise<PlaylistRecord[]> {
     if (isFromServer) {
       await this.fetchAndCachePlaylist(onAnswer);
     }
@@ -25,14 +28,14 @@ export class PlaylistRepository {
 
   /** Never rejects: without an answer the phone keeps what it has. */
   readonly fetchAndCachePlaylist = withCatchLogger('Error in refreshing playlist error')(
-    async (onAnswer?: () => void) => {
+    async (onAnswer?: (playlistsLeft: number) => void) => {
       await Database.openLocalConnection();
-      const doneBefore = countDone(this.getStored());
+      const knowsAll = EventReportingService.trackKnowledge();
       const answer = await session.keep(getPlaylist(PLAYLIST_REQUEST));
       const {playlists} = readAnswer(answerSchema, answer);
       if (playlists) {
-        this.replaceStored(playlists, doneBefore);
-        onAnswer?.();
+        this.replaceStored(playlists, knowsAll());
+        onAnswer?.(playlists.length);
       }
     },
   );
@@ -60,22 +63,19 @@ export class PlaylistRepository {
     });
   }
 
-  private getStored(): PlaylistRecord[] {
-    return Database.playlist?.getPlaylists() ?? [];
-  }
-
-  /** All or nothing: without a playlist the user would seem to have finished the plan. */
-  private replaceStored(answer: readonly unknown[], doneBefore: number): void {
+  /**
+   * All or nothing: without a playlist the user would seem to have finished the plan. What is done on the
+   * phone stays done when the server did not know of everything yet.
+   */
+  private replaceStored(answer: readonly unknown[], knowsAll: boolean): void {
     const received = parse(listOf(PlaylistSchema), answer);
     if (answer.length > 0 && received.length === 0) {
       throw new Error('None of the playlists can be read');
     }
-    const stored = this.getStored();
-    // The server may not know yet what the user did last, also when they did it during the request.
-    const isBehind = EventReportingService.hasUnsentEvents || countDone(stored) > doneBefore;
+    const stored = Database.playlist?.getPlaylists() ?? [];
     Database.transaction(() => {
       Database.playlist?.clearPlaylists();
-      for (const playlist of isBehind ? keepDone(received, stored) : received) {
+      for (const playlist of knowsAll ? received : keepDone(received, stored)) {
         Database.playlist?.savePlaylist(playlist);
       }
     });

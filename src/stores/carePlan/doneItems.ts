@@ -5,12 +5,6 @@ interface Item {
   isDone: boolean;
 }
 
-/** Playlists and their items that are done. */
-export const countDone = (playlists: readonly PlaylistRecord[]): number =>
-  playlists
-    .flatMap(playlist => [playlist, ...playlist.exercises, ...playlist.educations])
-    .filter(({isDone}) => isDone).length;
-
 const keep = <Received extends Item>(received: Received[], known: readonly Item[] = []) =>
   received.map(item => ({
     ...item,

@@ -11,6 +11,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {Analytics} from '@/services/analytics/Analytics';
 import {createPlaylistFeedback} from '@/services/api/requests/playlist';
+import {useOnDayChange} from '@/services/dayChange/useOnDayChange';
 import {Logger} from '@/services/logger/Logger';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {OrvelloAuthStore} from '../auth/OrvelloAuthStore';
@@ -443,5 +444,13 @@ test('the playlist of yesterday is not the one of today', async () => {
   expect(store.userStore.isTodayPLFinished).toBe(true);
   jest.setSystemTime(Date.now() + 24 * 3_600_000);
   await loadUser(store);
+  expect(store.userStore.isTodayPLFinished).toBe(false);
+
+  // An app that stays open over night does not load the user again.
+  const stop = useOnDayChange.start();
+  store.userStore.setTodayPLFinished(true);
+  jest.setSystemTime(Date.now() + 24 * 3_600_000);
+  await settle(60_000);
+  stop();
   expect(store.userStore.isTodayPLFinished).toBe(false);
 });

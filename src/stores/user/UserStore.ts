@@ -12,6 +12,7 @@ import {Analytics} from '@/services/analytics/Analytics';
 import {ApiService} from '@/services/api/ApiService';
 import {deleteUser} from '@/services/api/requests/user';
 import {CoachNotes} from '@/services/chat/CoachNotes';
+import {useOnDayChange} from '@/services/dayChange/useOnDayChange';
 import {Logger} from '@/services/logger/Logger';
 import {SentryService} from '@/services/logger/SentryService';
 import {session} from '@/services/session';
@@ -90,6 +91,7 @@ export class UserStore {
   start(): () => void {
     return combineEnds(
       session.onEnd(this.forgetUser),
+      useOnDayChange.addListener(() => this.setTodayPLFinished(false)).remove,
       storeChanges(this, 'UserStore', ['currentUser']),
       this.exchange.start(),
       this.syncManager.start(),

@@ -69,9 +69,14 @@ export const PlaylistCardContainer = observer(function PlaylistCardContainer({
     } else if (isFocused && !wasShownAsDone.current) {
       // Once for each workout: by the next time another playlist may be open.
       wasShownAsDone.current = true;
-      carePlanStore.setIsDone(PlaylistItemType.PLAYLIST);
+      if (carePlanStore.isEveryItemDone) {
+        carePlanStore.setIsDone(PlaylistItemType.PLAYLIST);
+      } else {
+        // A refresh that began before the workout has opened the next playlist already.
+        navigation.setParams({isPlaylistFinished: false});
+      }
     }
-  }, [isFinished, isFocused, carePlanStore]);
+  }, [isFinished, isFocused, carePlanStore, navigation]);
 
   const turnTo = (index: number, animated: boolean) => {
     list.current?.scrollToIndex({index, animated});
