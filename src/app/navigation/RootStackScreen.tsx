@@ -86,7 +86,11 @@ export function RootStackScreen({setupIsDone, features, language}: RootStackProp
           </>
         )}
         <Stack.Screen component={Overview} name="Overview" />
-        <Stack.Screen component={TeloriaAssessment} name="VexaAssessment" />
+        <Stack.Screen
+          component={TeloriaAssessment}
+          name="VexaAssessment"
+          options={withoutGestures}
+        />
         <Stack.Screen
           component={VelmoWebView}
           name="VelmoWebView"

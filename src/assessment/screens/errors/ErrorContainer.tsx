@@ -1,11 +1,10 @@
+import {type NavigationProp, type ParamListBase, useNavigation} from '@react-navigation/native';
 import {observer} from 'mobx-react-lite';
 import {useEffect, useEffectEvent} from 'react';
-import {StyleSheet, View} from 'react-native';
-import {Text} from '@/components/common/Text';
-import {VexaActionButton} from '@/components/common/VexaActionButton';
-import {typography} from '@/theme/typography';
+import {ErrorType} from '../../constants/vocabulary';
 import {FLOW_PARTS} from '../../flow/flowParts';
 import {useVexaRootStore} from '../../root/useVexaRootStore';
+import {ErrorScreen} from './ErrorScreen';
 
 interface ErrorContainerProps {
   /** The internet is down, or the assessment service can't be reached. */
@@ -14,28 +13,34 @@ interface ErrorContainerProps {
   isServerReachable: boolean;
   /** There has been an error since the flow was last on show. */
   errorOccurred: boolean;
+  /** Shows the flow again. */
   hideErrorScreen: () => void;
   onAbort: () => void;
 }
 
-/** Stands in for the assessment while it can't go on. */
+/** Stands in for the assessment while it can't go on. What was being filmed can't go on at all. */
 export const ErrorContainer = observer(function ErrorContainer({
   withError,
   isInternetDown,
+  isServerReachable,
   errorOccurred,
   hideErrorScreen,
   onAbort,
 }: ErrorContainerProps) {
   const {flowHandler, assessmentErrorRecovery} = useVexaRootStore();
   const isFilming = flowHandler.currentFlowPart === FLOW_PARTS.ASSESSMENT;
+  const isFinal = isFilming && !withError && errorOccurred;
+  useSwipeBack();
 
   const follow = useEffectEvent(() => {
     if (withError) {
       return assessmentErrorRecovery.handleOnError();
     }
-    assessmentErrorRecovery.handleOnRecovery();
-    if (!isFilming) {
-      hideErrorScreen();
+    if (errorOccurred) {
+      assessmentErrorRecovery.handleOnRecovery();
+      if (!isFilming) {
+        hideErrorScreen();
+      }
     }
     return undefined;
   });
@@ -43,15 +48,25 @@ export const ErrorContainer = observer(function ErrorContainer({
   useEffect(() => follow(), [withError, errorOccurred]);
 
   return (
-    <View style={styles.page}>
-      <Text isNotTranslated style={typography.title.DarkSemiBold}>
-        {isInternetDown ? 'No internet connection' : 'Our server is feeling\n a little down...'}
-      </Text>
-      {isFilming && !withError && <VexaActionButton buttonText="Exit" onPress={onAbort} />}
-    </View>
+    <ErrorScreen
+      errorType={getErrorType(isInternetDown || isFinal, isServerReachable)}
+      onPress={isFinal ? onAbort : undefined}
+    />
   );
 });
 
-const styles = StyleSheet.create({
-  page: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 24},
-});
+function getErrorType(isInternetDown: boolean, isServerReachable: boolean): ErrorType | undefined {
+  if (isInternetDown) {
+    return ErrorType.INTERNET_DOWN;
+  }
+  return isServerReachable ? undefined : ErrorType.SERVER_DOWN;
+}
+
+/** While the error lasts, going back is the only way out: by Android's back key, or on iPhones by a swipe. */
+function useSwipeBack(): void {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  useEffect(() => {
+    navigation.setOptions({gestureEnabled: true});
+    return () => navigation.setOptions({gestureEnabled: false});
+  }, [navigation]);
+}

@@ -1,0 +1,92 @@
+import {StyleSheet, View} from 'react-native';
+import {SvgView} from '@/components/atoms/SvgView';
+import {Text} from '@/components/common/Text';
+import {VexaActionButton} from '@/components/common/VexaActionButton';
+import type {Drawing} from '@/components/icons/Drawing';
+import {icons} from '@/components/icons/icons';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+import {percentHeight} from '@/utils/sizeUtils';
+import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
+import {ErrorType} from '../../constants/vocabulary';
+
+interface ErrorContent {
+  Picture: Drawing;
+  pictureID: string;
+  title: string;
+  titleID: string;
+  subtitle?: string;
+}
+
+const {IconNoInternetConnection: NoInternetCat, IconNoServerConnection: NoServerCat} = icons;
+
+const contents: Record<ErrorType, ErrorContent> = {
+  [ErrorType.INTERNET_DOWN]: {
+    Picture: NoInternetCat,
+    pictureID: vexaAutomationIDs.noInternetConnectionImage,
+    title: 'No internet connection',
+    titleID: vexaAutomationIDs.noInternetConnectionTitle,
+  },
+  [ErrorType.SERVER_DOWN]: {
+    Picture: NoServerCat,
+    pictureID: vexaAutomationIDs.serverNotReachableImage,
+    title: 'Our server is feeling\n a little down...',
+    titleID: vexaAutomationIDs.serverNotReachableTitle,
+    subtitle: 'Please try again later.\nWe’ll be back up soon.',
+  },
+};
+
+interface ErrorScreenProps {
+  /** Nothing but the button without it. */
+  errorType?: ErrorType;
+  /** There is no "Exit" without it. */
+  onPress?: () => void;
+}
+
+/** Says why the assessment can't go on. */
+export function ErrorScreen({errorType, onPress}: ErrorScreenProps) {
+  return (
+    <View style={styles.page}>
+      {errorType !== undefined && <Message {...contents[errorType]} />}
+      {onPress && (
+        <VexaActionButton
+          buttonContainerStyle={styles.exit}
+          buttonText="Exit"
+          buttonTextStyle={typography.body_large.WhiteSemiBold}
+          onPress={onPress}
+        />
+      )}
+    </View>
+  );
+}
+
+const Message = ({Picture, pictureID, title, titleID, subtitle}: ErrorContent) => (
+  <View accessibilityRole="alert" style={styles.message}>
+    <SvgView svg={<Picture />} testID={pictureID} />
+    <Text isNotTranslated style={styles.title} testID={titleID}>
+      {title}
+    </Text>
+    {subtitle && (
+      <Text
+        isNotTranslated
+        style={styles.subtitle}
+        testID={vexaAutomationIDs.serverNotReachableSubtitle}
+      >
+        {subtitle}
+      </Text>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: {flex: 1, alignItems: 'center', paddingHorizontal: 24},
+  message: {alignItems: 'center', marginTop: percentHeight(20)},
+  title: {...typography.title.DarkSemiBold, marginTop: 24, textAlign: 'center'},
+  subtitle: {...typography.body_large.DarkGreyRegular, marginTop: 12, textAlign: 'center'},
+  exit: {
+    minWidth: 200,
+    marginTop: 'auto',
+    marginBottom: 48,
+    backgroundColor: colors.primary,
+  },
+});
