@@ -3,7 +3,10 @@ import {lazyScreen} from '@/utils/lazyScreen';
 import {VexaAnalytics} from './analytics/VexaAnalytics';
 import {instanceOfVexaRootStore} from './root/useVexaRootStore';
 
+export {useVexaNetworkState} from './hooks/useVexaNetworkState';
+export {useVexaRootStore} from './root/useVexaRootStore';
 export {closeOpenAssessment} from './service/endpoints';
+export {type AssessmentResult, readAssessmentResult} from './service/results';
 
 export const {
   start: startVexa,

@@ -1,68 +1,113 @@
-import {useNavigation, useRoute} from '@react-navigation/native';
+import {type RouteProp, useIsFocused, useRoute} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useState} from 'react';
-import {StyleSheet} from 'react-native';
-import {SafeAreaView} from 'react-native-safe-area-context';
-import {initVexa, setAnalyticsVexa, setUserAuthTokenVexa, TeloriaFeature} from '@/assessment';
+import {
+  initVexa,
+  setAnalyticsVexa,
+  setUserAuthTokenVexa,
+  TeloriaFeature,
+  VexaQAModeComponent,
+} from '@/assessment';
 import {
   highActivityPreAssessmentScreensList,
   lowActivityPreAssessmentScreensList,
 } from '@/assessment/constants/pageLists';
-import {VexaActivityLevel} from '@/assessment/constants/vocabulary';
-import {LinkText} from '@/components/atoms/LinkText';
+import {VexaActivityLevel, VexaAssessmentType} from '@/assessment/constants/vocabulary';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
+import {BlockingLoader} from '@/components/molecules/BlockingLoader';
+import {readAnswers} from '@/screens/carePlan/questionnaire';
 import {Analytics} from '@/services/analytics/Analytics';
-import type {VexaAssessmentParams} from '@/services/navigation/routes';
+import type {RootStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
+import {HeaderProgressBar} from './HeaderProgressBar';
+import {SafeFrame} from './SafeFrame';
+import {useAssessmentExit, VEXAStates} from './useAssessmentExit';
 
 /** The way into the camera assessment and out of it. */
 export const TeloriaAssessment = withStores(function TeloriaAssessment({store}: StoreProps) {
-  const {currentUser} = store.userStore;
-  const navigation = useNavigation();
-  const params: VexaAssessmentParams = useRoute().params ?? {};
-  const activityLevel = params.activityLevel ?? currentUser?.activityLevel ?? VexaActivityLevel.LOW;
+  const {userStore, authStore, carePlanStore} = store;
+  const {currentUser} = userStore;
+  const {params = {}} = useRoute<RouteProp<RootStackParams, 'VexaAssessment'>>();
+  const {sameJoint, assessmentType = VexaAssessmentType.INITIAL} = params;
+  // The first questions of new users come without answers to save.
+  const questionnaireData = readAnswers(params.questionnaireData)?.length
+    ? params.questionnaireData
+    : undefined;
 
+  const [activityLevel, setActivityLevel] = useState<string>(
+    params.activityLevel ?? currentUser?.activityLevel ?? VexaActivityLevel.LOW,
+  );
+  const [isFlowShown, setIsFlowShown] = useState(!store.qaMode);
   const [isFullScreen, setIsFullScreen] = useState(false);
+  const [currentScreenIndex, setCurrentScreenIndex] = useState(0);
   const [backgroundColor, setBackgroundColor] = useState<string>(colors.white);
   const [skipPressed, setSkipPressed] = useState(false);
+  const isFocused = useIsFocused();
+  const {isLeaving, exit} = useAssessmentExit(store, {
+    assessmentType,
+    questionnaireData,
+    sameJoint,
+  });
 
+  const userId = String(currentUser?.userId);
+  const userDetails = {
+    activity_level: activityLevel,
+    gender: currentUser?.gender,
+    weight: currentUser?.weight,
+    height: currentUser?.height,
+  };
   const begin = useEffectEvent(() => {
-    setUserAuthTokenVexa(store.authStore.jwt ?? null);
+    void carePlanStore.refreshCPAndPL(true);
+    setUserAuthTokenVexa(authStore.jwt ?? null);
     setAnalyticsVexa(Analytics);
-    initVexa(String(currentUser?.userId), {
-      activity_level: activityLevel,
-      gender: currentUser?.gender,
-      weight: currentUser?.weight,
-      height: currentUser?.height,
-    });
+    initVexa(userId, userDetails);
   });
   useEffect(() => begin(), []);
 
+  if (isLeaving) {
+    return (
+      <SafeFrame>
+        <BlockingLoader visible={isFocused} />
+      </SafeFrame>
+    );
+  }
+  if (!isFlowShown) {
+    return (
+      <SafeFrame>
+        <VexaQAModeComponent
+          onSubmit={() => setIsFlowShown(true)}
+          qaSetActivityLevel={setActivityLevel}
+          userDetails={userDetails}
+          userId={userId}
+        />
+      </SafeFrame>
+    );
+  }
+  const pages =
+    activityLevel === VexaActivityLevel.HIGH
+      ? highActivityPreAssessmentScreensList
+      : lowActivityPreAssessmentScreensList;
   return (
-    <SafeAreaView style={[styles.page, {backgroundColor}]}>
+    <SafeFrame style={{backgroundColor}}>
       {!isFullScreen && (
-        <LinkText isNotTranslated onPress={() => setSkipPressed(true)} triggerAnalytics={false}>
-          Skip
-        </LinkText>
+        <HeaderProgressBar
+          currentIndex={currentScreenIndex + 1}
+          numOfSteps={pages.length}
+          onSkip={() => setSkipPressed(true)}
+        />
       )}
       <TeloriaFeature
-        onAbort={navigation.goBack}
+        onAbort={() => exit(VEXAStates.skip)}
         onBackgroundColorChange={setBackgroundColor}
-        onBackPress={navigation.goBack}
-        onFinish={navigation.goBack}
+        onBackPress={() => exit(VEXAStates.back)}
+        onFinish={() => exit(VEXAStates.done)}
         onFullScreen={setIsFullScreen}
-        preAssessmentScreensList={
-          activityLevel === VexaActivityLevel.HIGH
-            ? highActivityPreAssessmentScreensList
-            : lowActivityPreAssessmentScreensList
-        }
-        questionnaireData={params.questionnaireData}
-        sameJoint={params.sameJoint}
-        setCurrentScreenIndex={() => {}}
+        preAssessmentScreensList={pages}
+        questionnaireData={questionnaireData}
+        sameJoint={sameJoint}
+        setCurrentScreenIndex={setCurrentScreenIndex}
         setSkipPressed={setSkipPressed}
         skipPressed={skipPressed}
       />
-    </SafeAreaView>
+    </SafeFrame>
   );
 });
-
-const styles = StyleSheet.create({page: {flex: 1}});

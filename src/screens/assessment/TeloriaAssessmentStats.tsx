@@ -1,13 +1,139 @@
-import {withStores} from '@/components/hocs/withStores';
+import {type NavigationProp, useNavigation} from '@react-navigation/native';
+import {useEffect, useEffectEvent, useState} from 'react';
+import {StatusBar, StyleSheet, View} from 'react-native';
+import {closeOpenAssessment, useVexaNetworkState, useVexaRootStore} from '@/assessment';
+import {VexaAssessmentType} from '@/assessment/constants/vocabulary';
+import {useBottomInset} from '@/components/dialogs/useBottomInset';
+import {useDialog} from '@/components/dialogs/useDialog';
+import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {icons} from '@/components/icons/icons';
-import {ComingScreen} from '@/screens/common/ComingScreen';
+import {Button} from '@/components/molecules/Button';
+import {AnalyticProperties} from '@/constants/analyticProperties';
+import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
+import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import {useFocusDuration} from '@/hooks/useFocusDuration';
+import {useInterval} from '@/hooks/useInterval';
+import {useIsInFront} from '@/hooks/useIsInFront';
+import {useNetworkState} from '@/hooks/useNetworkState';
+import {Analytics} from '@/services/analytics/Analytics';
+import type {RootStackParams, VEXAAssessmentStackParams} from '@/services/navigation/routes';
+import {colors} from '@/theme/colors';
+import {isDateWithinNHours, toLocalDate} from '@/utils/dateUtils';
+import {unawaited} from '@/utils/unawaited';
+import {AlreadyDoneDialog} from './stats/AlreadyDoneDialog';
+import {NoConnectionView} from './stats/NoConnectionView';
+import {StatsHeader} from './stats/StatsHeader';
+import {VEXAAssessmentList} from './stats/VEXAAssessmentList';
 
-export const TeloriaAssessmentStats = withStores(function TeloriaAssessmentStats() {
+/** ms between two looks for a server that can't be reached, while the user sees the page */
+const RETRY_INTERVAL = 10_000;
+
+/** All past assessments, and the way to a new one. */
+export const TeloriaAssessmentStats = withStores(function TeloriaAssessmentStats({
+  store: {userStore},
+}: StoreProps) {
+  const navigation = useNavigation<NavigationProp<VEXAAssessmentStackParams & RootStackParams>>();
+  const bottom = useBottomInset();
+  const {assessmentResults, refreshResults} = useVexaRootStore();
+  const {isOnline, isInternetBack, isServerReachable} = useNetworkState();
+  const isAssessmentServerReachable = useVexaNetworkState().isServerReachable;
+  const isEverythingReachable = isOnline && isServerReachable && isAssessmentServerReachable;
+  const isInFront = useIsInFront();
+  // The first refresh begins right after the first drawing.
+  const [isLoading, setIsLoading] = useState(true);
+  const {sheet, show, hide} = useDialog();
+  const userId = String(userStore.currentUser?.userId);
+
+  const refresh = async () => {
+    setIsLoading(true);
+    await refreshResults(userId);
+    setIsLoading(false);
+  };
+  const reportView = ([focus, blur]: [focus: number, blur: number]) =>
+    reportStats(AnalyticEvents.stats_view, userStore.userFeatures, {
+      [AnalyticProperties.duration]: Math.trunc((blur - focus) / 1000),
+    });
+  useFocusDuration({action: refresh, callback: reportView});
+
+  const retry = () => {
+    if (!isServerReachable) {
+      unawaited('The server', userStore.refreshUser());
+    }
+    void refresh();
+  };
+  useInterval(retry, isInFront && isOnline && !isEverythingReachable ? RETRY_INTERVAL : null);
+  const handleInternetBack = useEffectEvent(() => {
+    if (isInFront) {
+      retry();
+    }
+  });
+  useEffect(() => {
+    if (isInternetBack) {
+      handleInternetBack();
+    }
+  }, [isInternetBack]);
+
+  const openReassessment = () => navigation.navigate('TeloriaReassessmentIntro');
+
+  const beginAssessment = () => {
+    const newest = assessmentResults?.[0];
+    if (!newest) {
+      unawaited('The open assessment was not closed', closeOpenAssessment(userId));
+      navigation.navigate('VexaAssessment', {assessmentType: VexaAssessmentType.REASSESSMENT});
+    } else if (
+      newest.assessment_date &&
+      isDateWithinNHours(toLocalDate(newest.assessment_date), 24)
+    ) {
+      show();
+    } else {
+      openReassessment();
+    }
+  };
+
   return (
-    <ComingScreen
-      picture={icons.Vexa_reassessment_illustration}
-      text="coming_teloria_assessment_stats"
-      title="my_assessment"
-    />
+    <View style={styles.page}>
+      <StatusBar barStyle="dark-content" />
+      {isEverythingReachable ? (
+        <>
+          <StatsHeader />
+          <VEXAAssessmentList
+            data={assessmentResults}
+            isLoading={isLoading}
+            sendPressedAnalytics={event => reportStats(event, userStore.userFeatures)}
+          />
+        </>
+      ) : (
+        <NoConnectionView isOffline={!isOnline} />
+      )}
+      {(assessmentResults || !isLoading || !isEverythingReachable) && (
+        <Button
+          leading={<icons.IconPlus stroke={colors.white} />}
+          onPress={beginAssessment}
+          style={[styles.button, {bottom: bottom + TAB_BAR_HEIGHT + 24}]}
+        >
+          new_assessment
+        </Button>
+      )}
+      <AlreadyDoneDialog
+        {...sheet}
+        onClose={hide}
+        onGoAhead={async () => {
+          await hide();
+          openReassessment();
+        }}
+      />
+    </View>
   );
+});
+
+const reportStats = (event: string, subscription: string, properties?: object): void =>
+  void Analytics.sendEvent(event, {
+    ...properties,
+    [AnalyticProperties.screenName]: AnalyticScreens.Stats,
+    [AnalyticProperties.subscription]: subscription,
+  });
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: colors.grey_shade1},
+  button: {position: 'absolute', alignSelf: 'center'},
 });

@@ -1,14 +1,103 @@
-import {withStores} from '@/components/hocs/withStores';
+import {type NavigationProp, useIsFocused, useNavigation} from '@react-navigation/native';
+import {useEffect, useEffectEvent, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {SvgView} from '@/components/atoms/SvgView';
+import {Text} from '@/components/common/Text';
+import {HeaderGeneric} from '@/components/headers/HeaderGeneric';
+import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {icons} from '@/components/icons/icons';
-import {ComingScreen} from '@/screens/common/ComingScreen';
+import {Button} from '@/components/molecules/Button';
+import {AnalyticProperties} from '@/constants/analyticProperties';
+import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
+import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import {Analytics} from '@/services/analytics/Analytics';
+import {getCarePlan, type PainArea} from '@/services/api/requests/carePlan';
+import type {VEXAAssessmentStackParams} from '@/services/navigation/routes';
+import {typography} from '@/theme/typography';
+import {SafeFrame} from './SafeFrame';
 
-export const TeloriaReassessmentIntro = withStores(function TeloriaReassessmentIntro() {
+const screenName = {[AnalyticProperties.screenName]: AnalyticScreens.teloriaReassesmentIntro};
+
+/** Welcomes users who have been assessed before, and finds out where it hurt. */
+export const TeloriaReassessmentIntro = withStores(function TeloriaReassessmentIntro({
+  store: {userStore},
+}: StoreProps) {
+  const navigation = useNavigation<NavigationProp<VEXAAssessmentStackParams>>();
+  const isFocused = useIsFocused();
+  const [joint, setJoint] = useState<PainArea>();
+  const [hasFailed, setHasFailed] = useState(false);
+  const [isPressed, setIsPressed] = useState(false);
+  const [width, setWidth] = useState(0);
+
+  const load = () => {
+    setHasFailed(false);
+    getCarePlan().then(setJoint, () => {
+      setHasFailed(true);
+      setIsPressed(false);
+    });
+  };
+  const loadAtFirst = useEffectEvent(load);
+  useEffect(() => loadAtFirst(), []);
+
+  const start = () => {
+    void Analytics.sendEvent(AnalyticEvents.button_tapped, {
+      [AnalyticProperties.button_type]: 'cta',
+      ...screenName,
+    });
+    setIsPressed(true);
+    if (hasFailed) {
+      load();
+    }
+  };
+  useEffect(() => {
+    if (isPressed && joint && isFocused) {
+      navigation.navigate('TeloriaReassessmentSameJoint', {joint});
+      setIsPressed(false);
+    }
+  }, [isPressed, joint, isFocused, navigation]);
+
+  const goBack = () => {
+    void Analytics.sendEvent(AnalyticEvents.back_tapped, screenName);
+    navigation.goBack();
+  };
+
   return (
-    <ComingScreen
-      hasBack
-      picture={icons.Vexa_reassessment_illustration}
-      text="coming_teloria_reassessment_intro"
-      title="vexa_reassessment_intro_header"
-    />
+    <SafeFrame>
+      <HeaderGeneric leftButton onPressLeftButton={goBack} title="vexa_reassessment_intro_header" />
+      <View style={styles.content}>
+        <Text
+          accessibilityRole="header"
+          options={{name: userStore.currentUser?.firstName ?? ''}}
+          style={typography.title.DarkSemiBold}
+        >
+          vexa_reassessment_intro_welcomemsg
+        </Text>
+        <Text style={typography.body_large.DarkGreyRegular}>vexa_reassessment_intro_subtitle</Text>
+        <View
+          onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}
+          style={styles.picture}
+        >
+          <SvgView
+            style={styles.toTheEdge}
+            svg={<icons.Vexa_reassessment_illustration height="100%" width={width} />}
+          />
+        </View>
+      </View>
+      <Button
+        loading={{status: isPressed && !joint, title: 'loading'}}
+        onPress={start}
+        style={styles.button}
+        triggerAnalytics={false}
+      >
+        vexa_reassessment_cta
+      </Button>
+    </SafeFrame>
   );
+});
+
+const styles = StyleSheet.create({
+  content: {flex: 1, gap: 12, paddingTop: 24, paddingHorizontal: 24},
+  picture: {flex: 1, maxHeight: 320},
+  toTheEdge: {marginLeft: -24},
+  button: {alignSelf: 'center', width: '90%', marginBottom: TAB_BAR_HEIGHT},
 });

@@ -1,5 +1,6 @@
 import type {NavigatorScreenParams} from '@react-navigation/native';
 import type {StartingPoint} from '@/constants/connectionFlowConstants';
+import type {PainArea} from '@/services/api/requests/carePlan';
 import type {DayId} from '@/utils/dateUtils';
 
 // All routes with their parameters. Each program registers only some of them.
@@ -75,7 +76,7 @@ export type VEXAAssessmentStackParams = {
   Stats: undefined;
   Details: {item: unknown};
   TeloriaReassessmentIntro: undefined;
-  TeloriaReassessmentSameJoint: {joint?: string} | undefined;
+  TeloriaReassessmentSameJoint: {joint: PainArea};
 };
 
 /** The pages that lead each program's new users to the end of their set-up. */

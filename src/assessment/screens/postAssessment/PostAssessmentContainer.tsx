@@ -6,6 +6,7 @@ import {useBackHandler} from '@/hooks/useBackHandler';
 import {Logger} from '@/services/logger/Logger';
 import {POST_ASSESSMENT_SCREENS} from '../../flow/flowParts';
 import {useVexaRootStore} from '../../root/useVexaRootStore';
+import {InsightsAndScoresScreen} from '../results/InsightsAndScoresScreen';
 import {AnalysisSummaryScreen} from './AnalysisSummaryScreen';
 import {AnalyzingAssessmentScreen, type AnalyzingTexts} from './AnalyzingAssessmentScreen';
 
@@ -81,6 +82,16 @@ export const PostAssessmentContainer = observer(function PostAssessmentContainer
         />
       );
     case INSIGHTS:
-      return null;
+      return (
+        assessmentResultsObject && (
+          <InsightsAndScoresScreen
+            hideBackButton
+            onNext={onFinish}
+            questionnaireData={questionnaireData}
+            sameJoint={sameJoint}
+            scoringData={assessmentResultsObject}
+          />
+        )
+      );
   }
 });

@@ -1,4 +1,5 @@
-import {fallback, object, string} from 'valibot';
+import {fallback, type InferOutput, nullable, number, object, string, union} from 'valibot';
+import {orMissing} from '@/utils/shapes';
 import {ApiService} from '../ApiService';
 import {readAnswer} from '../readAnswer';
 
@@ -32,9 +33,12 @@ export const getCarePlanInfo = async (params: {
   last_assessment: boolean;
 }) => readAnswer(planInfo, await ApiService.get('/questionnaire/getinfo', {params}));
 
+const painArea = object({answerId: orMissing(union([string(), number()]))});
+export type PainArea = InferOutput<typeof painArea>;
+
 /** The joint that hurts, as the user last said. */
-export const getCarePlan = <PainArea>(): Promise<PainArea> =>
-  ApiService.get('/questionnaire/pain-area');
+export const getCarePlan = async (): Promise<PainArea> =>
+  readAnswer(nullable(painArea), await ApiService.get('/questionnaire/pain-area')) ?? {};
 
 export const resetToRequest = (element_id: number): Promise<unknown> =>
   ApiService.post('/care-plan/reset', {element_id});

@@ -1,0 +1,41 @@
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {SvgView} from '@/components/atoms/SvgView';
+import {Text} from '@/components/common/Text';
+import {icons} from '@/components/icons/icons';
+import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
+
+/** What is known of the assessments. */
+export enum State {
+  LOADING,
+  EMPTY,
+  DATA,
+}
+
+/** Lies behind the list, and shows while there is none. */
+export const BackgroundState = ({state}: {state: State}) => (
+  <View style={styles.background}>
+    {state === State.LOADING && <ActivityIndicator color={colors.green_shade1} size="large" />}
+    {state === State.EMPTY && (
+      <>
+        <SvgView svg={<icons.IconStatsNewBackground />} />
+        <Text accessibilityRole="header" style={styles.title}>
+          no_assessment_available
+        </Text>
+        <Text style={styles.text}>working_on_it</Text>
+      </>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  background: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    paddingTop: 100,
+    paddingHorizontal: 24,
+    backgroundColor: colors.grey_shade1,
+  },
+  title: {...typography.title.DarkSemiBold, marginTop: 24, textAlign: 'center'},
+  text: {...typography.body_large.DarkGreyRegular, marginTop: 8, textAlign: 'center'},
+});

@@ -1,0 +1,101 @@
+import {CommonActions, StackActions, useIsFocused, useNavigation} from '@react-navigation/native';
+import {useEffect, useEffectEvent, useState} from 'react';
+import {VexaAssessmentType} from '@/assessment/constants/vocabulary';
+import {FeatureType} from '@/constants/userConstants';
+import {settings} from '@/platform/settings';
+import {getAnalyticsPrefixForWeb, getFeatureForWeb} from '@/services/analytics/programPrefix';
+import {navigationRef} from '@/services/navigation/navigationRef';
+import {navigateToVelmoWebView} from '@/services/navigation/navigationUtils';
+import type {MyPlanStackParams} from '@/services/navigation/routes';
+import type {RootStore} from '@/stores/RootStore';
+import {getErrorMessage} from '@/utils/getErrorMessage';
+import {unawaited} from '@/utils/unawaited';
+
+/** How the user has left the assessment. */
+export const VEXAStates = {done: 'done', skip: 'skip', back: 'back'} as const;
+export type VEXAStates = (typeof VEXAStates)[keyof typeof VEXAStates];
+
+/** How web pages know the camera program. */
+export const VEXA_WEB_PARAMS = {
+  prefix: getAnalyticsPrefixForWeb(FeatureType.ZNT),
+  feature: getFeatureForWeb(FeatureType.ZNT),
+};
+
+interface AssessmentOccasion {
+  assessmentType: string;
+  /** The answers to the questions before the assessment, if there were any. */
+  questionnaireData?: unknown;
+  sameJoint?: 'yes' | 'no';
+}
+
+/** The way out of the assessment. Only the first exit counts. */
+export function useAssessmentExit(
+  {vexaMode, userStore, carePlanStore}: RootStore,
+  {assessmentType, questionnaireData, sameJoint}: AssessmentOccasion,
+) {
+  const navigation = useNavigation();
+  const isFocused = useIsFocused();
+  const [state, setState] = useState<VEXAStates>();
+  const [isPlanReady, setIsPlanReady] = useState(false);
+
+  useEffect(() => {
+    if (state === VEXAStates.done) {
+      carePlanStore
+        .triggerCP()
+        .catch(error => console.warn(`The plan was not built: ${getErrorMessage(error)}`))
+        .finally(() => setIsPlanReady(true));
+    }
+  }, [state, carePlanStore]);
+
+  /** "Back" leads from there to the first page, not into what had led to the assessment. */
+  const openPlan = <Screen extends keyof MyPlanStackParams>(
+    screen: Screen,
+    params?: MyPlanStackParams[Screen],
+  ) => {
+    navigation.dispatch(StackActions.popToTop());
+    navigationRef.dispatch(CommonActions.navigate('MyPlanStack', {screen, params}));
+  };
+
+  const leave = useEffectEvent((): void => {
+    const isReassessment = assessmentType === VexaAssessmentType.REASSESSMENT;
+    if (vexaMode) {
+      navigation.dispatch(StackActions.popTo('MainStack'));
+    } else if (questionnaireData) {
+      if (isReassessment || sameJoint === 'yes') {
+        openPlan('MyPlan', {isReassessment: true});
+      } else {
+        openPlan('MyPlanSwitch', {questionnaireData});
+      }
+    } else if (isReassessment) {
+      navigation.goBack();
+    } else if (state === VEXAStates.back) {
+      navigation.dispatch(StackActions.popToTop());
+      navigateToVelmoWebView(navigationRef, {
+        url: settings.ZNT_ONBOARDING_URL,
+        provideToken: true,
+        isHeaderShown: false,
+        additionalURLParams: {VEXAState: VEXAStates.back, ...VEXA_WEB_PARAMS},
+      });
+    } else {
+      const isVEXADone = state === VEXAStates.done;
+      unawaited(
+        'The end of the assessment was not noted',
+        userStore.updateUser({isVEXADone, isScreeningDone: true, isSetupDone: true}),
+      );
+      openPlan('PlanDetails');
+    }
+  });
+
+  // Somebody may have opened another page while the plan was being built.
+  const isDue = isFocused && state !== undefined && (state !== VEXAStates.done || isPlanReady);
+  useEffect(() => {
+    if (isDue) {
+      leave();
+    }
+  }, [isDue]);
+
+  return {
+    isLeaving: state !== undefined,
+    exit: (newState: VEXAStates) => setState(earlier => earlier ?? newState),
+  };
+}
