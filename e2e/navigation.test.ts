@@ -9,7 +9,13 @@ test('a new user of the camera program takes the first steps and finds the way a
   const code = await phone.readCode('+14155550109');
   await page.getByLabel('Enter your verification code').pressSequentially(code);
 
-  await page.frameLocator('iframe').getByRole('button', {name: 'Done'}).click();
+  const site = page.frameLocator('iframe');
+  await site.getByRole('button', {name: 'Next'}).click();
+  await site.getByRole('button', {name: 'Start'}).click();
+  await page.clock.runFor(1000);
+  await page.getByRole('button', {name: 'Skip'}).click();
+  await page.clock.runFor(1000);
+  await page.getByRole('button', {name: 'Skip'}).last().click();
   await expect(page.getByText('Welcome Nora')).toBeVisible();
   await expect(page.getByRole('tab')).toHaveText(['Home', 'Discover', 'Stats']);
 

@@ -46,6 +46,13 @@ const READY: Step = {
   message: 'setup_complete',
 };
 
+const CAMERA_STEP: Step = {
+  title: {en: 'Show us how you move', es: 'Muéstranos cómo te mueves'},
+  text: {en: 'Your camera will watch you move.', es: 'Tu cámara verá cómo te mueves.'},
+  button: {en: 'Start', es: 'Empezar'},
+  message: JSON.stringify({event: 'open_vexa_assessment', activityLevel: 'LOW'}),
+};
+
 /** The pages by their path after "/pages/". */
 const PAGES: Readonly<Record<string, readonly [Step, ...Step[]]>> = {
   'posture/index': [
@@ -65,9 +72,9 @@ const PAGES: Readonly<Record<string, readonly [Step, ...Step[]]>> = {
     {
       title: {en: 'Tell us about your body', es: 'Cuéntanos cómo está tu cuerpo'},
       text: {en: 'A few questions come here.', es: 'Aquí van unas preguntas.'},
-      button: DONE,
-      message: 'vexa_onboarding_done',
+      button: NEXT,
     },
+    CAMERA_STEP,
   ],
   schedule: [
     {
@@ -85,7 +92,8 @@ const PAGES: Readonly<Record<string, readonly [Step, ...Step[]]>> = {
       message: JSON.stringify({
         event: 'open_vexa_assessment',
         activityLevel: 'HIGH',
-        questionnaireData: {data: []},
+        // The knees hurt.
+        questionnaireData: {data: [{answer_id: [37]}]},
       }),
     },
   ],
@@ -97,7 +105,7 @@ const MESSAGES: readonly (string | {event: string; [key: string]: unknown})[] = 
   'calibration_start',
   'setup_complete',
   'quit-to-home',
-  {event: 'open_vexa_assessment', activityLevel: 'LOW', questionnaireData: {data: []}},
+  {event: 'open_vexa_assessment', activityLevel: 'LOW'},
   'vexa_onboarding_done',
   'vexa_myplan_switch',
   {

@@ -1,8 +1,8 @@
 import {listSets} from '@simulator/server/assessment/routes';
+import {filmAssessment, waitUntil} from '@simulator/testing/filmAssessment';
 import {settle, testWorld} from '@simulator/testing/testWorld';
 import {reaction} from 'mobx';
 import {keyValueStore} from '@/platform/keyValueStore';
-import {simulatedFiles} from '@/platform/simulatedFiles';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
 import {MobileDevice} from '@/services/device/MobileDevice';
@@ -69,48 +69,16 @@ const analyze = () => {
   }
 };
 
-/** Lets time pass until something is so, at most so many seconds. */
-const waitFor = async (isSo: () => boolean, seconds = 400) => {
-  for (let second = 0; second < seconds && !isSo(); second += 1) {
-    await settle(SECOND);
-  }
-  expect(isSo()).toBe(true);
-};
-
 const begin = (activity_level = 'LOW') =>
   root.init(userId, {activity_level, gender: 'female', height: 168, weight: 61});
 
-/** Films every set. The bytes of a film name the set. */
-const film = async () => {
-  const {flowHandler, assessmentProgress: progress} = root;
-  const {assessment} = flowHandler;
-  await waitFor(() => flowHandler.isAssessmentReady);
-  flowHandler.setCurrentFlowPart(ASSESSMENT);
-  progress.initAssessmentProgress();
-  do {
-    const test = assessment.currentTestConfig;
-    if (!test) {
-      throw new Error('There is no test');
-    }
-    progress.startTest(test);
-    do {
-      const index = assessment.currentSetIndex;
-      const set = `${test.testKey}_${progress.getSetSideAspectAsKey(test.testKey, index)}`;
-      const file = `/films/${set}.mp4`;
-      await simulatedFiles.write(file, new TextEncoder().encode(set));
-      await settle(20 * SECOND);
-      void progress.completeSetRecording(test.testKey, index, file);
-    } while (assessment.continueToNextSet());
-    progress.finishTest(test.testKey);
-  } while (assessment.continueToNextTest());
-  flowHandler.setCurrentFlowPart(POST_ASSESSMENT);
-};
+const film = () => filmAssessment(root);
 
 /** Gives the page to which the analysis leads, or "abort". */
 const awaitOutcome = async () => {
   const {flowHandler, assessmentStatusManager: manager} = root;
   analyze();
-  await waitFor(
+  await waitUntil(
     () => isFine() && (manager.shouldAbort || flowHandler.postAssessment.nextScreenType !== null),
   );
   if (manager.shouldAbort) {
@@ -251,7 +219,7 @@ describe('what to film', () => {
     begin('HIGH');
     await settle(SECOND);
     answerYesTwice();
-    await waitFor(isReady);
+    await waitUntil(isReady);
     expect(tests()).toHaveLength(5);
     await settle(10 * SECOND);
     expect(tests()).toHaveLength(5);
@@ -262,7 +230,7 @@ describe('what to film', () => {
     ['comes', {}],
   ])('stays while it is filmed, also when a late reply %s', async (_, fault) => {
     begin();
-    await waitFor(isReady);
+    await waitUntil(isReady);
     const {assessment, setCurrentFlowPart} = root.flowHandler;
     const {assessmentConfig} = assessment;
     testWorld.faults = {[CONFIG]: {...fault, delay: 10 * SECOND}};
@@ -275,13 +243,13 @@ describe('what to film', () => {
 
   test('is asked for again with the same answers when that request has failed', async () => {
     begin('HIGH');
-    await waitFor(isReady);
+    await waitUntil(isReady);
     testWorld.faults = {[CONFIG]: {status: 503, isOnce: true}};
     answerYesTwice();
     await settle();
     expect([root.isServerReachable, tests()?.length]).toEqual([false, 3]);
-    await waitFor(() => root.isServerReachable, 12);
-    await waitFor(isReady);
+    await waitUntil(() => root.isServerReachable, 12);
+    await waitUntil(isReady);
     expect(tests()).toHaveLength(5);
   });
 
@@ -297,7 +265,7 @@ describe('what to film', () => {
     await settle(15 * SECOND);
     expect([tests(), isReady()]).toEqual([undefined, false]);
     testWorld.faults = {};
-    await waitFor(isReady, 20);
+    await waitUntil(isReady, 20);
     expect(tests()).toHaveLength(3);
   });
 
@@ -310,7 +278,7 @@ describe('what to film', () => {
     await settle(30 * SECOND);
     expect(isReady()).toBe(false);
     simulatedPhone.turn({network: 'online'});
-    await waitFor(isReady, 10);
+    await waitUntil(isReady, 10);
   });
 });
 

@@ -660,15 +660,5 @@ export const en = {
   vexa_reassessment_sj_switch_answer_id_37: 'Knees',
   vexa_reassessment_sj_switch_answer_id_38: 'Ankles/Feet',
   vexa_reassessment_sj_switch_answer_id_default: 'None of the above',
-
-  // Pages that are still being built
-  coming_teloria_assessment:
-    'Your phone’s camera will look at how you move and tell you what to work on.',
-  coming_teloria_assessment_stats: 'You’ll find the results of all your movement assessments here.',
-  coming_teloria_assessment_details: 'The scores and insights of one assessment will show here.',
-  coming_teloria_reassessment_intro:
-    'You’ll repeat the assessment from here and see what has changed.',
-  coming_teloria_reassessment_same_joint:
-    'We’ll ask you here whether it still hurts in the same place.',
   weekly_overview: 'Weekly overview',
 };

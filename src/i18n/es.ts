@@ -655,15 +655,5 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   vexa_reassessment_sj_switch_answer_id_37: 'Rodillas',
   vexa_reassessment_sj_switch_answer_id_38: 'Tobillos/Pies',
   vexa_reassessment_sj_switch_answer_id_default: 'Ninguna de las anteriores',
-
-  // Pages that are still being built
-  coming_teloria_assessment:
-    'La cámara de tu teléfono verá cómo te mueves y te dirá en qué trabajar.',
-  coming_teloria_assessment_stats:
-    'Aquí guardaremos los resultados de tus evaluaciones de movimiento.',
-  coming_teloria_assessment_details: 'Aquí verás los puntajes y consejos de una evaluación.',
-  coming_teloria_reassessment_intro: 'Desde aquí repetirás la evaluación y verás qué ha cambiado.',
-  coming_teloria_reassessment_same_joint:
-    'Aquí te preguntaremos si todavía te duele en el mismo lugar.',
   weekly_overview: 'Resumen semanal',
 };

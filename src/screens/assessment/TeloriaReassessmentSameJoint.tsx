@@ -101,12 +101,14 @@ export const TeloriaReassessmentSameJoint = withStores(function TeloriaReassessm
   );
 });
 
+const PADDING = 24;
 const TITLE_ROW_HEIGHT = 48;
 
 const styles = StyleSheet.create({
-  page: {padding: 24},
+  page: {padding: PADDING},
   box: {
     alignItems: 'center',
+    flexShrink: 1,
     height: '60%',
     marginTop: 16,
     borderWidth: 1,
@@ -124,8 +126,13 @@ const styles = StyleSheet.create({
   question: {gap: 4, marginTop: 16},
   explanation: {...typography.body_small.DarkGreyRegular, textAlign: 'center'},
   questionText: {...typography.body_large.DarkSemiBold, textAlign: 'center'},
-  answers: {flexDirection: 'row', gap: 16, marginTop: 16},
+  answers: {flexDirection: 'row', gap: 16, marginVertical: 16},
   answer: {flex: 1},
   answerBox: {borderWidth: 1, borderColor: colors.grey},
-  back: {position: 'absolute', bottom: TAB_BAR_HEIGHT, left: 24},
+  back: {
+    marginTop: 'auto',
+    marginBottom: TAB_BAR_HEIGHT - PADDING,
+    borderRadius: 16,
+    backgroundColor: colors.light_grey2,
+  },
 });

@@ -22,5 +22,4 @@ const bodyParts: Readonly<Record<string, BodyPart | undefined>> = {
 };
 const none: BodyPart = {name: 'vexa_reassessment_sj_switch_answer_id_default'};
 
-export const getBodyPart = ({answerId}: PainArea): BodyPart =>
-  bodyParts[String(answerId)] ?? none;
+export const getBodyPart = ({answerId}: PainArea): BodyPart => bodyParts[String(answerId)] ?? none;

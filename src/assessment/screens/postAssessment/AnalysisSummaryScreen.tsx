@@ -89,7 +89,10 @@ export const AnalysisSummaryScreen = observer(function AnalysisSummaryScreen({
 });
 
 const Separator = () => (
-  <View {...testId(vexaAutomationIDs.postAssessmentSummaryTestSeparator)} style={styles.separator} />
+  <View
+    {...testId(vexaAutomationIDs.postAssessmentSummaryTestSeparator)}
+    style={styles.separator}
+  />
 );
 
 const styles = StyleSheet.create({

@@ -5,8 +5,8 @@ import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {VexaAnalytics} from '../../analytics/VexaAnalytics';
 import {AssessmentItemStatus, VexaAnalyticEvents} from '../../analytics/vocabulary';
-import {Status} from '../../constants/vocabulary';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
+import {Status} from '../../constants/vocabulary';
 import type {SetProgress, TestProgress} from '../../progress/testProgress';
 import {AssessmentSummaryItem} from './AssessmentSummaryItem';
 

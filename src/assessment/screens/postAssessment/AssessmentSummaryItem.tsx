@@ -1,4 +1,4 @@
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {ComposedSvg} from '@/components/common/ComposedSvg';
 import type {Drawing} from '@/components/icons/Drawing';
 import {colors} from '@/theme/colors';

@@ -15,7 +15,9 @@ export enum State {
 /** Lies behind the list, and shows while there is none. */
 export const BackgroundState = ({state}: {state: State}) => (
   <View style={styles.background}>
-    {state === State.LOADING && <ActivityIndicator color={colors.green_shade1} size="large" />}
+    {state === State.LOADING && (
+      <ActivityIndicator color={colors.green_shade1} size="large" style={styles.loader} />
+    )}
     {state === State.EMPTY && (
       <>
         <SvgView svg={<icons.IconStatsNewBackground />} />
@@ -36,6 +38,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 24,
     backgroundColor: colors.grey_shade1,
   },
+  /** Below the card that the list shows meanwhile. */
+  loader: {marginTop: 56},
   title: {...typography.title.DarkSemiBold, marginTop: 24, textAlign: 'center'},
   text: {...typography.body_large.DarkGreyRegular, marginTop: 8, textAlign: 'center'},
 });

@@ -16,6 +16,6 @@ export const GhostCard = () => (
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: 16, padding: 16, borderRadius: 16},
-  texts: {flex: 1, gap: 8},
+  texts: {flex: 1, gap: 8, paddingVertical: 6},
   shape: {backgroundColor: colors.inactive_opaque},
 });

@@ -1,0 +1,39 @@
+import type {VexaRootStore} from '@/assessment/root/VexaRootStore';
+import {simulatedFiles} from '@/platform/simulatedFiles';
+import {settle} from './testWorld';
+
+const SECOND = 1000;
+
+/** Lets time pass until something is so, at most so many seconds. */
+export async function waitUntil(isSo: () => boolean, seconds = 400): Promise<void> {
+  for (let second = 0; second < seconds && !isSo(); second += 1) {
+    await settle(SECOND);
+  }
+  expect(isSo()).toBe(true);
+}
+
+/** Films every set without a screen, and goes on to the analysis. The bytes of a film name the set. */
+export async function filmAssessment(root: VexaRootStore): Promise<void> {
+  const {flowHandler, assessmentProgress: progress} = root;
+  const {assessment} = flowHandler;
+  await waitUntil(() => flowHandler.isAssessmentReady);
+  flowHandler.setCurrentFlowPart('ASSESSMENT');
+  progress.initAssessmentProgress();
+  do {
+    const test = assessment.currentTestConfig;
+    if (!test) {
+      throw new Error('There is no test');
+    }
+    progress.startTest(test);
+    do {
+      const index = assessment.currentSetIndex;
+      const set = `${test.testKey}_${progress.getSetSideAspectAsKey(test.testKey, index)}`;
+      const file = `/films/${set}.mp4`;
+      await simulatedFiles.write(file, new TextEncoder().encode(set));
+      await settle(20 * SECOND);
+      void progress.completeSetRecording(test.testKey, index, file);
+    } while (assessment.continueToNextSet());
+    progress.finishTest(test.testKey);
+  } while (assessment.continueToNextTest());
+  flowHandler.setCurrentFlowPart('POST_ASSESSMENT');
+}

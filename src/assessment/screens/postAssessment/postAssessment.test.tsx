@@ -1,0 +1,140 @@
+import {NavigationContainer} from '@react-navigation/native';
+import {listSets} from '@simulator/server/assessment/routes';
+import {createTestStack} from '@simulator/testing/createTestStack';
+import {filmAssessment} from '@simulator/testing/filmAssessment';
+import {passTime} from '@simulator/testing/passTime';
+import {testWorld} from '@simulator/testing/testWorld';
+import {fireEvent, render, screen} from '@testing-library/react-native';
+import {Animated} from 'react-native';
+import {VexaAnalytics} from '../../analytics/VexaAnalytics';
+import {lowActivityPreAssessmentScreensList} from '../../constants/pageLists';
+import {instanceOfVexaRootStore as root} from '../../root/useVexaRootStore';
+import {TeloriaFeature} from '../flow/TeloriaFeature';
+
+const SECOND = 1000;
+const ANALYZING = "We're reviewing your exercises...";
+const RESULTS = 'GET /assessment/assessment-results/get-battery-results';
+const STATUS = 'GET /assessment/mobile-pipeline/get-assessment-status';
+
+const {timing} = Animated;
+
+/** What reaches the route and the reports, in order. */
+let happened: unknown[];
+let end: () => void;
+
+testWorld.renewForEachTest();
+beforeEach(() => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  // Native animations end at once in tests.
+  jest
+    .spyOn(Animated, 'timing')
+    .mockImplementation((value, config) => timing(value, {...config, useNativeDriver: false}));
+  globalThis.fetch = async () => new Response('<svg/>');
+  happened = [];
+  VexaAnalytics.init({
+    sendEvent: (name, properties) => happened.push(properties ? [name, properties] : name),
+  });
+  end = root.start();
+});
+afterEach(() => end());
+
+const Stack = createTestStack();
+
+const Route = () => (
+  <TeloriaFeature
+    onAbort={() => happened.push('aborted')}
+    onBackgroundColorChange={() => {}}
+    onBackPress={() => {}}
+    onFinish={() => happened.push('finished')}
+    onFullScreen={() => {}}
+    preAssessmentScreensList={lowActivityPreAssessmentScreensList}
+    setCurrentScreenIndex={() => {}}
+    setSkipPressed={() => {}}
+    skipPressed={false}
+  />
+);
+
+/** Everything has been filmed, and the user sees the first page of the analysis. */
+const openAnalysis = async (verdicts: typeof testWorld.world.assessments.verdicts = {}) => {
+  testWorld.world.assessments.verdicts = verdicts;
+  const {user_id} = testWorld.account('nora@example.com').user;
+  root.setAuthToken(testWorld.world.tokens.createSession(user_id));
+  root.init(String(user_id), {activity_level: 'LOW'});
+  await filmAssessment(root);
+  await render(
+    <NavigationContainer>
+      <Stack.Navigator>
+        <Stack.Screen component={Route} name="VexaAssessment" />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  await passTime(SECOND);
+  expect(screen.getByText(ANALYZING)).toBeTruthy();
+};
+
+const waitFor = async (text: string, seconds = 300) => {
+  for (let second = 0; second < seconds && !screen.queryByText(text); second += 1) {
+    await passTime(SECOND);
+  }
+  expect(screen.getByText(text)).toBeTruthy();
+};
+
+const press = async (name: string) => {
+  await fireEvent.press(screen.getByRole('button', {name}));
+  await passTime(SECOND);
+};
+
+test('the results follow as soon as everything is analysed', async () => {
+  await openAnalysis();
+  await waitFor('View My Plan', 100);
+  await press('View My Plan');
+  expect(happened).toContain('finished');
+});
+
+test('an outcome that takes longer than the bar still counts', async () => {
+  await openAnalysis();
+  testWorld.faults = {[STATUS]: {isStalled: true}};
+  await passTime(185 * SECOND);
+  expect(screen.getByText(ANALYZING)).toBeTruthy();
+  testWorld.faults = {};
+  await waitFor('View My Plan', 60);
+  expect(happened).not.toContain('aborted');
+});
+
+test('a server that fails at the end is waited for, and costs nobody their results', async () => {
+  await openAnalysis();
+  testWorld.faults = {[RESULTS]: {status: 503, isOnce: true}};
+  await waitFor('Please try again later.\nWe’ll be back up soon.', 100);
+  await waitFor(ANALYZING, 15);
+  await waitFor('View My Plan', 100);
+  expect(happened).not.toContain('aborted');
+});
+
+const reportsOf = (event: string) =>
+  happened.flatMap(entry => (Array.isArray(entry) && entry[0] === event ? [entry[1]] : []));
+
+test('sets that have failed are named, and can be filmed again or left out', async () => {
+  await openAnalysis({FULL_SQUAT_Any_F: 'FAILED'});
+  await waitFor('Try again for accurate results.');
+  expect(reportsOf('znt_assessment_error')[1]).toEqual({
+    test: 'Full Squat',
+    set_number: '(2/3)',
+    side: 'Any',
+    camera_aspect: 'F',
+    status: 'fail',
+  });
+  await press('Redo unsuccessful sets');
+  expect(root.flowHandler.currentFlowPart).toBe('ASSESSMENT');
+  expect(root.assessmentStatusManager.isRedo).toBe(true);
+});
+
+test('whoever has no results is asked before they leave', async () => {
+  await openAnalysis(Object.fromEntries(listSets().map(set => [set, 'FAILED'])));
+  await waitFor('No results.');
+  await press('Skip');
+  await press('Cancel');
+  expect(happened).not.toContain('aborted');
+  await press('Skip');
+  await press('Exit Assessment');
+  expect(happened).toContain('aborted');
+});

@@ -1,0 +1,137 @@
+import {NavigationContainer} from '@react-navigation/native';
+import {createTestStack} from '@simulator/testing/createTestStack';
+import {passTime} from '@simulator/testing/passTime';
+import {startAs} from '@simulator/testing/startStores';
+import {testWorld} from '@simulator/testing/testWorld';
+import {act, render, screen} from '@testing-library/react-native';
+import type {ComponentProps} from 'react';
+import type {TeloriaFeature} from '@/assessment';
+import {navigationRef} from '@/services/navigation/navigationRef';
+import type {VexaAssessmentParams} from '@/services/navigation/routes';
+import {StoreContext} from '@/stores/useStore';
+import {TeloriaAssessment} from './TeloriaAssessment';
+
+// The flow has tests of its own; here it only ends.
+let mockFlow: ComponentProps<typeof TeloriaFeature>;
+jest.mock('@/assessment/screens/flow/TeloriaFeature', () => ({
+  TeloriaFeature: (props: typeof mockFlow) => {
+    mockFlow = props;
+    return null;
+  },
+}));
+
+const Stack = createTestStack();
+const Page = () => null;
+
+testWorld.renewForEachTest();
+beforeEach(() => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  globalThis.fetch = async () => new Response('{}');
+});
+
+const open = async (params?: VexaAssessmentParams, isVexaMode = false) => {
+  const store = await startAs('nora@example.com');
+  store.setVexaMode(isVexaMode);
+  await render(
+    <StoreContext value={store}>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator>
+          <Stack.Screen component={Page} name="MainStack" />
+          <Stack.Screen component={Page} name="VelmoWebView" />
+          <Stack.Screen component={Page} name="MyPlanStack" />
+          <Stack.Screen component={TeloriaAssessment} name="VexaAssessment" />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </StoreContext>,
+  );
+  await act(async () => navigationRef.navigate('VelmoWebView', {url: 'https://questions.example'}));
+  await act(async () => navigationRef.navigate('VexaAssessment', params));
+  await passTime(1000);
+  return store;
+};
+
+const exits = {back: 'onBackPress', skip: 'onAbort', done: 'onFinish'} as const;
+const leave = async (state: keyof typeof exits) => {
+  await act(async () => mockFlow[exits[state]]());
+  await passTime(1000);
+};
+
+const questionnaireData = {data: [{answer_id: [37]}]};
+const planWithBanner = {screen: 'MyPlan', params: {isReassessment: true}};
+const planSwitch = {screen: 'MyPlanSwitch', params: {questionnaireData}};
+
+test.each<[string, VexaAssessmentParams, string, object?]>([
+  ['a reassessment from the results', {assessmentType: 'reassessment'}, 'VelmoWebView'],
+  [
+    'a reassessment with answers',
+    {assessmentType: 'reassessment', questionnaireData},
+    'MyPlanStack',
+    planWithBanner,
+  ],
+  [
+    'answers about the same joint',
+    {questionnaireData, sameJoint: 'yes'},
+    'MyPlanStack',
+    planWithBanner,
+  ],
+  ['answers about another joint', {questionnaireData, sameJoint: 'no'}, 'MyPlanStack', planSwitch],
+])('after %s every exit leads to one page', async (_, params, name, itsParams = {}) => {
+  for (const state of ['back', 'skip', 'done'] as const) {
+    await open(params);
+    await leave(state);
+    expect(navigationRef.getCurrentRoute()).toMatchObject({name, params: itsParams});
+    expect(testWorld.count('GET /vexa/care-plan')).toBe(state === 'done' ? 1 : 0);
+    await screen.unmount();
+  }
+});
+
+describe('the first assessment', () => {
+  // Empty answers count as none.
+  const params = {activityLevel: 'LOW', questionnaireData: {data: []}};
+
+  test.each([
+    ['skip', false],
+    ['done', true],
+  ] as const)(
+    'ends the set-up after "%s", also when no plan can be built',
+    async (state, isVEXADone) => {
+      testWorld.faults = {'GET /vexa/care-plan': {status: 500}};
+      const {userStore} = await open(params);
+      await leave(state);
+      expect(navigationRef.getCurrentRoute()?.params).toEqual({screen: 'PlanDetails'});
+      expect(userStore.currentUser).toMatchObject({
+        isVEXADone,
+        isScreeningDone: true,
+        isSetupDone: true,
+      });
+      await act(async () => navigationRef.goBack());
+      expect(navigationRef.getCurrentRoute()?.name).toBe('MainStack');
+    },
+  );
+
+  test('leads back to its questions', async () => {
+    await open(params);
+    await leave('back');
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'VelmoWebView',
+      params: {
+        isHeaderShown: false,
+        provideToken: true,
+        additionalURLParams: {VEXAState: 'back', prefix: '', feature: 'znt'},
+      },
+    });
+  });
+});
+
+test('testers come back to the main tabs, and nothing changes the way out once it is taken', async () => {
+  await open({questionnaireData}, true);
+  testWorld.faults = {'GET /vexa/care-plan': {delay: 5000}};
+  const {onFinish, onAbort} = mockFlow;
+  await act(async () => onFinish());
+  await act(async () => onAbort());
+  await passTime(2000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('VexaAssessment');
+  expect(screen.getAllByLabelText('Loading')).not.toEqual([]);
+  await passTime(5000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('MainStack');
+});
