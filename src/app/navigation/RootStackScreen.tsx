@@ -81,7 +81,11 @@ export function RootStackScreen({setupIsDone, features, language}: RootStackProp
         )}
         {layout.hasExercises && (
           <>
-            <Stack.Screen component={ExerciseStack} name="ExerciseStack" />
+            <Stack.Screen
+              component={ExerciseStack}
+              name="ExerciseStack"
+              options={withoutGestures}
+            />
             <Stack.Screen component={MyPlanStack} name="MyPlanStack" options={horizontalSlide} />
           </>
         )}

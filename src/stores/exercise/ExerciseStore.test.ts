@@ -88,6 +88,16 @@ it('counts a hold when its seconds are full, also with a break', () => {
   expect(userStore.currentReps).toBe(2);
 });
 
+it('counts a hold in the starting position again, though the user keeps still', () => {
+  const {exerciseStore, userStore} = startExercise({romExpected: 5, durationHoldSec: 3});
+  for (const repetitions of [1, 2]) {
+    // As after a rest.
+    exerciseStore.checkNormROE();
+    hold(3);
+    expect(userStore.currentReps).toBe(repetitions);
+  }
+});
+
 it('counts nothing after the exercise was left or the sensor lost during a hold', () => {
   const left = startExercise({durationHoldSec: 3});
   left.turnTo(60);

@@ -33,19 +33,16 @@ export function followAngle(
   angle: number | undefined,
 ): Repetition {
   const isExpected = angle !== undefined && inRange(angle, goal.expectedROE);
-  const hasHold = goal.durationHoldSec > 0;
-  if (isExpected && !repetition.halfRep) {
-    return hasHold ? {...repetition, isHolding: true} : {...repetition, halfRep: true};
-  }
-  if (repetition.isHolding) {
-    return {...repetition, isHolding: false};
-  }
   const isAtStart = angle !== undefined && inRange(angle, goal.startingROE);
+  const hasHold = goal.durationHoldSec > 0;
   // The ranges of a small movement overlap, and a tremble in between is no repetition. Exercises that
   // are one long hold begin and end in the same place.
-  return repetition.halfRep && isAtStart && (hasHold || !isExpected)
-    ? beginRepetition(goal)
-    : repetition;
+  const isNew = repetition.halfRep && isAtStart && (hasHold || !isExpected);
+  const current = isNew ? beginRepetition(goal) : repetition;
+  if (!isExpected || current.halfRep) {
+    return {...current, isHolding: false};
+  }
+  return hasHold ? {...current, isHolding: true} : {...current, halfRep: true};
 }
 
 /** The user has held still for another second. */

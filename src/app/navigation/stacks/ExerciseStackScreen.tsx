@@ -8,7 +8,7 @@ import {useStore} from '@/stores/useStore';
 import {getLocalePlanName} from '@/utils/getLocalePlanName';
 import {screenLayout} from '../screenLayout';
 import {Education, ExerciseInstruction, Training, WorkoutSuccess} from '../screens';
-import {fade, stackOptions, withoutHeader} from '../stackOptions';
+import {fade, stackOptions, withoutGestures, withoutHeader} from '../stackOptions';
 
 const Stack = createStackNavigator<ExerciseStackParams, 'ExerciseStack'>();
 
@@ -39,7 +39,7 @@ export const ExerciseStackScreen = observer(function ExerciseStackScreen() {
       id="ExerciseStack"
       initialRouteName="Demo"
       screenLayout={screenLayout}
-      screenOptions={stackOptions}
+      screenOptions={{...stackOptions, ...withoutGestures}}
     >
       <Stack.Screen component={ExerciseInstruction} name="Demo" options={withHeader('Demo')} />
       <Stack.Screen component={Training} name="Training" options={withHeader(planName)} />

@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite';
 import {type ReactNode, useEffect, useEffectEvent} from 'react';
+import {useBackHandler} from '@/hooks/useBackHandler';
 import {useLater} from '@/hooks/useLater';
 import {useStore} from '@/stores/useStore';
 import {useCongratulationAlert} from './useCongratulationAlert';
@@ -35,6 +36,9 @@ export const WorkoutSummaryWrapper = observer(function WorkoutSummaryWrapper({
     onSubmit,
     isZNTSensorless,
   });
+
+  // The answers lead to the page that records the end of the workout.
+  useBackHandler(() => isVisible);
 
   const showDialog = () => {
     setDialogProps({audioUrl: sounds?.youDidIt ?? ''});

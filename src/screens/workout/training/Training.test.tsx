@@ -1,4 +1,5 @@
 import {NavigationContainer} from '@react-navigation/native';
+import type {SensorFault} from '@simulator/sensor/SensorFaults';
 import {createTestStack} from '@simulator/testing/createTestStack';
 import {passTime} from '@simulator/testing/passTime';
 import {placeSensor} from '@simulator/testing/placeSensor';
@@ -10,6 +11,8 @@ import {SheetLayer} from '@/components/dialogs/sheetLayer/SheetLayer';
 import {createAnimation} from '@/components/media/animations/createAnimation';
 import type {ExerciseRecord} from '@/database/playlistSchemas';
 import {ConnectionMode} from '@/device/sensorCodes';
+import {backButton} from '@/platform/backButton';
+import {simulatedPhone} from '@/platform/simulatedPhone';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import {StoreContext} from '@/stores/useStore';
 import {Training} from './Training';
@@ -83,6 +86,8 @@ const sensorOf = (romMax: number, romExpected: number): ExerciseRecord['sensors'
 ];
 
 test('the sensor counts the sets of an exercise by the range of that exercise', async () => {
+  const leave = jest.fn(() => true);
+  backButton.subscribe(leave);
   const {sensor, store, isDone} = await openExercise({
     sets: 2,
     reps: 2,
@@ -109,16 +114,24 @@ test('the sensor counts the sets of an exercise by the range of that exercise', 
   sensor.raise({times: 2, degrees: 12, seconds: 0.2});
   await pass(2);
   expect(isDone()).toBe(true);
+  simulatedPhone.turn({isBackPressed: true});
+  expect(leave).not.toHaveBeenCalled();
   await pass(3);
   expect(screen.getByText('The next item')).toBeTruthy();
 });
 
-test('an exercise goes on when its sensor refuses to calibrate', async () => {
+test.each<[string, SensorFault]>([
+  ['refuses to calibrate', {effect: 'refuse', exchange: 'write'}],
+  [
+    'never says that it has calibrated',
+    {effect: 'never answer', exchange: 'notify', characteristic: 'bac2', after: 1},
+  ],
+])('an exercise goes on when its sensor %s', async (_, fault) => {
   const {sensor, store, isDone} = await openExercise({sets: 1});
   await pass(12);
-  sensor.faults.add({effect: 'refuse', exchange: 'write'});
+  sensor.faults.add(fault);
   await press('Restart');
-  await pass(8);
+  await pass(14);
   await press('Exercise without a sensor');
   await pass(1);
   expect(store.userStore.currentUser?.withSensor).toBe(false);

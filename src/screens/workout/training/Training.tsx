@@ -12,6 +12,9 @@ import {AUDIO_TIP_TIMEOUT, DONE_EXERCISE_TIMEOUT} from '@/constants/trainingCons
 import {VisibleDialogs} from '@/constants/visibleDialogs';
 import type {ExerciseRecord} from '@/database/playlistSchemas';
 import {BluetoothService} from '@/device/BluetoothService';
+import {CALIBRATION_LIMIT} from '@/device/calibrationConstants';
+import {CalibrationStatus} from '@/device/sensorCodes';
+import {useBackHandler} from '@/hooks/useBackHandler';
 import {ConnectionDeviceWrapper} from '@/screens/connection/failure/ConnectionDeviceWrapper';
 import {useBleErrorDialogs} from '@/screens/connection/permissions/useBleErrorDialogs';
 import {BatteryWrapper} from '@/screens/sensor/BatteryWrapper';
@@ -139,6 +142,8 @@ const TrainedExercise = observer(function TrainedExercise({
     return () => userStore.resetExercise();
   }, [userStore, id]);
 
+  // A done item leads on by itself, up to the end of the workout, which has to be recorded.
+  useBackHandler(() => state.isItemDone);
   // The questions at the end of a workout wait for the user's return.
   useInterruption(() => tell({type: 'left'}), overlay !== VisibleDialogs.SUMMARY);
 
@@ -155,6 +160,12 @@ const TrainedExercise = observer(function TrainedExercise({
     }
     tell({type: 'tipsEnded'});
   });
+  // Until the sensor is calibrated there is nothing that the user could do.
+  useWhile(
+    isExercising(state) && withSensor && calibration === CalibrationStatus.CALIBRATING,
+    CALIBRATION_LIMIT,
+    () => tell({type: 'calibrationRefused', countdown: state.countdown}),
+  );
   useWhile(state.isFailing, 3 * CALIBRATION_TRANSITION_ANIMATION_TIME, () =>
     tell({type: 'failureDue'}),
   );

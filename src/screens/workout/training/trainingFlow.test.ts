@@ -1,6 +1,12 @@
 import {VisibleDialogs} from '@/constants/visibleDialogs';
 import {CalibrationStatus} from '@/device/sensorCodes';
-import {openTraining, type TrainingEvent, train} from './trainingFlow';
+import {
+  isExercising,
+  openTraining,
+  type TrainingEvent,
+  type TrainingState,
+  train,
+} from './trainingFlow';
 
 const {CALIBRATED, CALIBRATING, UNCALIBRATED} = CalibrationStatus;
 
@@ -181,4 +187,102 @@ test.each<[string, Case]>([
   if (given.effects !== undefined) {
     expect(effects).toBe(given.effects);
   }
+});
+
+/** What the page offers at the moment, or does by itself. */
+function listWaysOn(state: TrainingState): readonly TrainingEvent[] {
+  const {overlay, withSensor, isConnected, calibration, countdown} = state;
+  if (state.isFailing) {
+    return [failureDue];
+  }
+  switch (overlay) {
+    case VisibleDialogs.CALIBRATION:
+      return [counted];
+    case VisibleDialogs.CALIBRATION_FAILED:
+      return withSensor ? [giveUp] : [];
+    case VisibleDialogs.PAUSE:
+      return [{type: 'resumed'}, {type: 'restarted'}, skip];
+    case VisibleDialogs.RELAX:
+      return [{type: 'restEnded'}];
+    case VisibleDialogs.ASSETS_ERROR:
+      return [{type: 'assetErrorClosed'}];
+    case VisibleDialogs.DONE:
+      return [{type: 'celebrated'}];
+  }
+  if (state.failedAsset) {
+    return [skip];
+  }
+  if (!isExercising(state)) {
+    return [];
+  }
+  if (withSensor && !isConnected) {
+    return [giveUp];
+  }
+  if (withSensor && calibration !== CALIBRATED) {
+    return calibration === CALIBRATING ? [refuse(countdown)] : [];
+  }
+  return [pause, skip, {type: 'restarted'}, setDone, allDone];
+}
+
+test('leads on from every state, and marks each item as done once', () => {
+  const nameOf = (state: TrainingState) =>
+    JSON.stringify({...state, overlay: VisibleDialogs[state.overlay], countdown: undefined});
+  const bools = [true, false];
+  const states = new Map<string, TrainingState>();
+  const nextOf = new Map<string, string[]>();
+  for (const withSensor of bools) {
+    for (const isLastItem of bools) {
+      const first = openTraining({
+        withSensor,
+        isLastItem,
+        isConnected: false,
+        calibration: undefined,
+      });
+      states.set(nameOf(first), first);
+    }
+  }
+  const follow = (state: TrainingState, event: TrainingEvent): string => {
+    const [next, ...effects] = train(state, event);
+    const marks = effects.filter(({type}) => type === 'markDone');
+    expect(marks).toHaveLength(next.isItemDone && !state.isItemDone ? 1 : 0);
+    const name = nameOf(next);
+    if (!states.has(name)) {
+      states.set(name, next);
+    }
+    return name;
+  };
+  // Also visits the states that are found on the way.
+  for (const [name, state] of states) {
+    nextOf.set(
+      name,
+      listWaysOn(state).map(event => follow(state, event)),
+    );
+    for (const event of [
+      ...[undefined, CALIBRATING, CALIBRATED, UNCALIBRATED].map(sensor),
+      refuse(state.countdown),
+      assetFails,
+      giveUp,
+      {type: 'left'} as const,
+    ]) {
+      follow(state, event);
+    }
+  }
+
+  const leading = new Set(
+    [...states]
+      .filter(
+        ([, {isItemDone, hasLeft, overlay}]) =>
+          hasLeft || (isItemDone && overlay !== VisibleDialogs.DONE),
+      )
+      .map(([name]) => name),
+  );
+  for (let known = -1; known < leading.size; ) {
+    known = leading.size;
+    for (const [name, next] of nextOf) {
+      if (next.some(other => leading.has(other))) {
+        leading.add(name);
+      }
+    }
+  }
+  expect([...states.keys()].filter(name => !leading.has(name))).toEqual([]);
 });

@@ -31,7 +31,7 @@ export interface TrainingState {
 export type TrainingEvent =
   | {type: 'sensorChanged'; isConnected: boolean; calibration: CalibrationStatus | undefined}
   | {type: 'countdownEnded'}
-  /** The sensor may answer a long time after its countdown. */
+  /** Or never finished. The sensor may answer a long time after its countdown. */
   | {type: 'calibrationRefused'; countdown: number}
   | {type: 'failureDue'}
   | {type: 'failureClosed'}

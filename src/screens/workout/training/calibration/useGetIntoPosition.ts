@@ -78,7 +78,8 @@ export function useGetIntoPosition({
 
   const stop = useEffectEvent(() => {
     cancel();
-    if (sounds?.threeSecCountdown) {
+    // At 0 the last word may still be heard.
+    if (timer > 0 && sounds?.threeSecCountdown) {
       void AudioService.stop(sounds.threeSecCountdown);
     }
   });

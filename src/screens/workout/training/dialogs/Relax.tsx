@@ -1,4 +1,4 @@
-import {useEffect, useEffectEvent, useRef} from 'react';
+import {useEffect, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {SvgView} from '@/components/atoms/SvgView';
@@ -52,12 +52,12 @@ export function Relax({isVisible, onEnd, audio}: RelaxProps) {
     }
   }, [isVisible]);
 
-  const stop = useEffectEvent(cancel);
   useEffect(() => {
-    if (!isVisible) {
-      stop();
+    if (isVisible) {
+      setTimer(RELAX_TIME);
+      return cancel;
     }
-  }, [isVisible]);
+  }, [isVisible, setTimer, cancel]);
 
   // Also called when the sheet comes back after another dialog.
   const begin = () => {
@@ -87,7 +87,6 @@ export function Relax({isVisible, onEnd, audio}: RelaxProps) {
       }
       displayName="RelaxDialog"
       isVisible={isVisible}
-      onModalHide={() => setTimer(RELAX_TIME)}
       onModalShow={begin}
     >
       <View style={[styles.content, {minHeight: HEIGHT + bottom}]}>
