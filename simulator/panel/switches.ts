@@ -187,7 +187,7 @@ export const showSwitches = (): void => {
         [
           ['works', 'Works'],
           ['full', 'Full'],
-          ['unreadable', 'Unreadable'],
+          ['unreadable', 'Broken'],
         ],
         secureStore,
         value => turnSwitches({secureStore: value}),
