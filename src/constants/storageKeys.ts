@@ -26,6 +26,8 @@ export const CARE_PLAN_STATUS_KEY = 'CARE_PLAN_STATUS_KEY';
 export const UNSYNCED_API_REQUESTS = 'UNSYNCED_API_REQUESTS';
 /** Notes to the coach that the chat has not taken yet, each with its writer. */
 export const COACH_NOTES = 'COACH_NOTES';
+/** What the user has written in the chat and not sent yet. */
+export const CHAT_DRAFT = 'CHAT_DRAFT';
 export const POSTURE_GOAL_TRAINING = 'POSTURE_GOAL_TRAINING';
 /** Which weekly tip is shown and since which day. */
 export const POSTURE_WEEKLY_TIPS = 'POSTURE_WEEKLY_TIPS';

@@ -24,6 +24,8 @@ const LOOK_INTERVAL = 1000;
 const LARGEST_PAGE = 100;
 /** ms */
 const REQUEST_TIMEOUT = 10_000;
+/** While it closes the connection of an expired token, the real client ignores a new one. ms */
+const CLOSING_TIME = 3000;
 
 type ParticipantHandler = Parameters<Conversation['on']>[1];
 
@@ -37,6 +39,7 @@ class SimulatedClient implements Client {
   private isOpen = true;
   /** The last that was told about the current token. */
   private tokenNews: 'tokenAboutToExpire' | 'tokenExpired' | undefined;
+  private closingUntil = 0;
 
   constructor(private token: string) {}
 
@@ -63,6 +66,9 @@ class SimulatedClient implements Client {
   }
 
   async updateToken(token: string): Promise<void> {
+    if (Date.now() < this.closingUntil) {
+      await new Promise(() => {});
+    }
     this.token = token;
     this.tokenNews = undefined;
   }
@@ -123,6 +129,9 @@ class SimulatedClient implements Client {
       return;
     }
     this.tokenNews = news;
+    if (news === 'tokenExpired') {
+      this.closingUntil = Date.now() + CLOSING_TIME;
+    }
     for (const [event, handler] of [...this.subscriptions]) {
       if (event === news) {
         handler();

@@ -4,7 +4,6 @@ import {when} from 'mobx';
 import {useCallback, useEffect, useState} from 'react';
 import {SomethingWrongDialog} from '@/components/dialogs/SomethingWrongDialog';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
-import {IS_ORVELLO} from '@/constants/appConstants';
 import {AnalyticScreens} from '@/constants/brandAnalytics';
 import {ChatService} from '@/services/chat/ChatService';
 import type {ChatStackParams} from '@/services/navigation/routes';
@@ -32,8 +31,7 @@ export const Chat = withStores(function Chat({navigation}: ChatProps) {
     useCallback(() => {
       let isFocused = true;
       const checkStart = async () => {
-        // Velmo Kindra starts the chat after the sign-in; a link may open this page before that.
-        await (IS_ORVELLO ? ChatService.resume() : ChatService.init());
+        await ChatService.init();
         if (isFocused && !ChatService.twilioToken) {
           setHasFailed(true);
         }

@@ -1,7 +1,10 @@
+import {observer} from 'mobx-react-lite';
 import {useState} from 'react';
 import {StyleSheet, TextInput, View} from 'react-native';
+import {Loader} from '@/components/atoms/Loader';
 import {IconButton} from '@/components/common/IconButton';
 import {IconButtonModes} from '@/components/common/iconButtonModes';
+import {hideFromRecordings} from '@/components/common/Text';
 import {useControlName} from '@/components/common/useControlName';
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
@@ -16,9 +19,13 @@ import {testId} from '@/utils/testId';
 const MIN_HEIGHT = 40;
 const MAX_HEIGHT = 154;
 
+const {draft} = ChatService;
+
+const send = () => draft.send(text => ChatService.sendMessage(text, MESSAGE_ATTRIBUTES));
+
 /** Where the user writes to the coach. */
-export function MessageField() {
-  const [text, setText] = useState('');
+export const MessageField = observer(function MessageField() {
+  const {text, sending} = draft;
   const [textHeight, setTextHeight] = useState(MIN_HEIGHT);
   const label = useControlName('message');
   const bottomInset = useBottomInset();
@@ -28,35 +35,27 @@ export function MessageField() {
 
   const height = text === '' ? MIN_HEIGHT : Math.min(Math.max(textHeight, MIN_HEIGHT), MAX_HEIGHT);
 
-  const send = async () => {
-    setText('');
-    try {
-      await ChatService.sendMessage(text, MESSAGE_ATTRIBUTES);
-    } catch {
-      // Unless the user has begun another one.
-      setText(current => current || text);
-    }
-  };
-
   return (
     <View style={[styles.row, {paddingBottom}]}>
       <TextInput
         {...testId(automationIDs.chatTextInput)}
         accessibilityLabel={label}
         multiline
-        onChangeText={setText}
+        onChangeText={value => draft.write(value)}
         onContentSizeChange={({nativeEvent}) => setTextHeight(nativeEvent.contentSize.height)}
         placeholder={label}
         placeholderTextColor={colors.slate_grey}
+        ref={hideFromRecordings}
         style={[styles.field, {height}]}
         value={text}
       />
       {text !== '' && (
         <IconButton mode={IconButtonModes.send} onPress={() => void send()} style={styles.send} />
       )}
+      {text === '' && sending.length > 0 && <Loader />}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   row: {

@@ -2,6 +2,7 @@ import {signIn, startAs} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {ChatService} from './ChatService';
+import {MessageDraft} from './MessageDraft';
 
 const KIM = 'kim@example.com';
 const BIANCA = 'bianca@example.com';
@@ -63,7 +64,7 @@ test('only the coach counts as a reader', async () => {
   await openChat();
   expect(ChatService.lastSeenIndex).toBeUndefined();
   chat.actAsCoach({isRead: true});
-  await inTime(ChatService.init());
+  await settle(2000);
   expect(ChatService.lastSeenIndex).toBe(3);
 });
 
@@ -84,6 +85,30 @@ test.each([
   await expect(inTime(ChatService.sendMessage('Fine!'))).resolves.toBeUndefined();
 });
 
+test('the chat goes on by itself after its token has run out', async () => {
+  await openChat();
+  jest.setSystemTime(Date.now() + 2 * HOUR);
+  await settle(2000);
+  chatOf(KIM).actAsCoach({text: 'How are you today?'});
+  await settle(10_000);
+  expect(getLastText()).toBe('How are you today?');
+});
+
+test('no message gets lost that could not be sent', async () => {
+  await openChat();
+  simulatedPhone.turn({network: 'offline'});
+  const {draft} = ChatService;
+  draft.write('My knee hurts.');
+  const sent = draft.send(text => ChatService.sendMessage(text));
+  draft.write('Since yesterday');
+  await settle();
+  const afterRestart = new MessageDraft();
+  await inTime(afterRestart.open(chatOf(KIM).sid));
+  expect(afterRestart.text).toBe('My knee hurts.\nSince yesterday');
+  await inTime(sent);
+  expect(draft.text).toBe(afterRestart.text);
+});
+
 test('a start without a network is made up for, and a message that was not sent is reported', async () => {
   await startAs(KIM);
   simulatedPhone.turn({network: 'offline'});
@@ -102,6 +127,7 @@ test.each(['GET /chat-token', 'GET /chat/conversations', 'GET /chat/messages'])(
     testWorld.faults[request] = {delay: 3000, isOnce: true};
     void ChatService.init();
     await settle(1000);
+    ChatService.draft.write('Dear Dana');
     await inTime(root.userStore.logoutUser());
     await signIn(root, BIANCA);
     await inTime(root.userStore.initUser());
@@ -112,5 +138,6 @@ test.each(['GET /chat-token', 'GET /chat/conversations', 'GET /chat/messages'])(
     expect(ChatService.channelMessages.map(({body}) => body)).toEqual(
       chatOf(BIANCA).messages.map(({body}) => body),
     );
+    expect(ChatService.draft.text).toBe('');
   },
 );

@@ -11,7 +11,6 @@ import {
   conversations,
   type Message,
   type MessageAttributes,
-  type Participant,
 } from '@/platform/conversations';
 import {network} from '@/platform/network';
 import {Analytics} from '@/services/analytics/Analytics';
@@ -21,12 +20,16 @@ import {SessionEndedError, session} from '@/services/session';
 import {combineEnds} from '@/utils/combineEnds';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {unawaited} from '@/utils/unawaited';
+import {TimeoutError, withTimeout} from '@/utils/withTimeout';
 import {ChatError, ChatErrorType} from './ChatError';
 import {ChatEvents} from './ChatEvents';
 import {type ChatMessage, formatMessage, getUniqueId} from './ChatMessage';
+import {MessageDraft} from './MessageDraft';
 
 /** The most messages that the chat service gives at once. */
 const LARGEST_PAGE = 100;
+/** ms */
+const TOKEN_TIMEOUT = 5000;
 
 type ParticipantHandler = Parameters<Conversation['on']>[1];
 
@@ -37,13 +40,14 @@ export class CoachChat {
   /** The whole history has been loaded. */
   listIsReady = false;
   unreadMessages = false;
+  /** The index of the last message that the coach has read. */
+  lastSeenIndex: number | undefined = undefined;
+  readonly draft = new MessageDraft();
 
   // Not observed by screens.
   twilioToken: string | undefined;
   chatClient: Client | undefined;
   subscribedChannel: Conversation | undefined;
-  /** The index of the last message that the coach has read. */
-  lastSeenIndex: number | undefined;
 
   /** The start that is under way. */
   private starting: Promise<void> | undefined;
@@ -58,6 +62,7 @@ export class CoachChat {
       channelMessages: observableRef,
       listIsReady: observable,
       unreadMessages: observable,
+      lastSeenIndex: observable,
     });
   }
 
@@ -85,12 +90,14 @@ export class CoachChat {
     this.needsNewToken = false;
     this.twilioToken = undefined;
     this.chatClient = undefined;
+    this.unsubscribeChannelEvents(this.followCoach);
     this.subscribedChannel = undefined;
-    this.lastSeenIndex = undefined;
+    this.draft.forget();
     runInAction(() => {
       this.channelMessages = [];
       this.listIsReady = false;
       this.unreadMessages = false;
+      this.lastSeenIndex = undefined;
     });
     if (client) {
       unawaited('The end of the chat', client.shutdown());
@@ -128,20 +135,23 @@ export class CoachChat {
     if (!token || !this.chatClient) {
       throw new ChatError(ChatErrorType.NoToken);
     }
-    await session.keep(this.chatClient.updateToken(token));
+    const updated = this.chatClient.updateToken(token);
+    await session.keep(withTimeout(updated, TOKEN_TIMEOUT, 'The new token'));
     this.needsNewToken = false;
   }
 
   async getSubscribedChannels(): Promise<void> {
     const client = await this.getChatClient();
     const {items} = await session.keep(client.getSubscribedConversations());
+    this.unsubscribeChannelEvents(this.followCoach);
     [this.subscribedChannel] = items;
+    this.onParticipantUpdate(this.followCoach);
   }
 
   async getLastSeenIndex(): Promise<void> {
     for (const participant of await session.keep(this.conversation.getParticipants())) {
-      if (participant.lastReadMessageIndex && !this.isUser(participant)) {
-        this.lastSeenIndex = participant.lastReadMessageIndex;
+      if (participant.lastReadMessageIndex) {
+        this.followCoach({participant});
       }
     }
   }
@@ -210,11 +220,6 @@ export class CoachChat {
     }
   }
 
-  /** Whether this is the user's own place in the conversation. */
-  isUser({identity}: Participant): boolean {
-    return identity !== null && identity === getUniqueId(this.conversation.uniqueName);
-  }
-
   private get conversation(): Conversation {
     if (!this.subscribedChannel) {
       throw new Error('The user has no conversation');
@@ -231,6 +236,7 @@ export class CoachChat {
       await this.getChatClient();
       this.addTokenListener();
       await this.getSubscribedChannels();
+      unawaited('The draft', this.draft.open(this.conversation.sid));
       await this.getLastSeenIndex();
       await this.getMessages();
       await this.checkForUnreadMessages();
@@ -265,12 +271,33 @@ export class CoachChat {
     );
   }
 
-  private readonly renewToken = (): void => unawaited('A new chat token', this.updateToken());
+  private readonly renewToken = (): void =>
+    unawaited(
+      'A new chat token',
+      this.updateToken().catch(reason => {
+        if (!(reason instanceof TimeoutError)) {
+          throw reason;
+        }
+        // The client takes some seconds to close the connection of an expired token. It ignores the
+        // token that comes meanwhile, and connects again only with another one.
+        return this.updateToken();
+      }),
+    );
+
+  private readonly followCoach: ParticipantHandler = ({participant}) => {
+    const {identity, lastReadMessageIndex} = participant;
+    const isUser = identity && identity === getUniqueId(this.conversation.uniqueName);
+    if (!isUser) {
+      runInAction(() => {
+        this.lastSeenIndex = lastReadMessageIndex ?? undefined;
+      });
+    }
+  };
 
   /** A repeated start attaches no handler twice. */
   private listenOnce(...subscription: ClientSubscription): void {
     this.chatClient?.off(...subscription);
-    this.chatClient?.on(...subscription);
+    this.on(...subscription);
   }
 
   /** Those that came after the history was loaded and before the client told of new ones. */
@@ -287,12 +314,16 @@ export class CoachChat {
     if (isKnown || message.conversation.sid !== this.subscribedChannel?.sid) {
       return;
     }
-    unawaited('Unread messages', this.checkForUnreadMessages());
     const added = formatMessage(message);
     runInAction(() => {
       this.channelMessages = [...this.channelMessages, added].sort((a, b) => a.index - b.index);
     });
-    if (!added.isOutgoing) {
+    if (added.isOutgoing) {
+      unawaited('Unread messages', this.checkForUnreadMessages());
+    } else {
+      // The service itself counts a new message only some seconds later.
+      this.unreadCounts += 1;
+      this.updateUnreadMessages(1);
       void Analytics.sendEvent(AnalyticEvents.message_received, {
         [AnalyticProperties.screenName]: AnalyticScreens.Chat,
       });

@@ -1,0 +1,85 @@
+import {makeObservable, observable, observableRef, runInAction} from 'mobx';
+import {CHAT_DRAFT} from '@/constants/storageKeys';
+import {session} from '@/services/session';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {NewestOnly} from '@/utils/NewestOnly';
+
+interface StoredDraft {
+  /** Only there the text belongs. */
+  conversation: string;
+  text: string;
+}
+
+const joinTexts = (...texts: string[]) => texts.filter(Boolean).join('\n');
+
+/**
+ * What the user has written to the coach and the chat does not have yet. It is stored until then:
+ * neither a lost network nor the end of the app may lose a message.
+ */
+export class MessageDraft {
+  /** What stands in the field. */
+  text = '';
+  /** On their way. */
+  sending: readonly string[] = [];
+
+  private conversation: string | undefined;
+  private readonly record = new NewestOnly<StoredDraft>(draft =>
+    // On a full phone it stays in memory.
+    AsyncStorage.set(CHAT_DRAFT, draft).catch(() => {}),
+  );
+
+  constructor() {
+    makeObservable(this, {text: observable, sending: observableRef});
+  }
+
+  /** Takes up what the last run of the app has left for this conversation. */
+  async open(conversation: string): Promise<void> {
+    if (this.conversation === conversation) {
+      return;
+    }
+    this.conversation = conversation;
+    const stored = await session.keep(AsyncStorage.get<StoredDraft>(CHAT_DRAFT));
+    if (stored?.conversation === conversation) {
+      this.write(joinTexts(stored.text, this.text));
+    }
+  }
+
+  write(text: string): void {
+    this.change(text, this.sending);
+  }
+
+  /** Empties the field. A message that could not be sent returns there, before what is new. */
+  async send(deliver: (text: string) => Promise<void>): Promise<void> {
+    const isSameSession = session.track();
+    const {text} = this;
+    this.change('', [...this.sending, text]);
+    const isSent = await deliver(text).then(
+      () => true,
+      () => false,
+    );
+    if (isSameSession()) {
+      const position = this.sending.indexOf(text);
+      const others = this.sending.filter((_, index) => index !== position);
+      this.change(isSent ? this.text : joinTexts(text, this.text), others);
+    }
+  }
+
+  /** What is stored belongs to the person, and goes or stays with their other data. */
+  forget(): void {
+    this.conversation = undefined;
+    this.change('', []);
+  }
+
+  private change(text: string, sending: readonly string[]): void {
+    runInAction(() => {
+      this.text = text;
+      this.sending = sending;
+    });
+    if (this.conversation) {
+      void this.record.run({
+        conversation: this.conversation,
+        text: joinTexts(...sending, text),
+      });
+    }
+  }
+}
