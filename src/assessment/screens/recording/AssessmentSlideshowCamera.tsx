@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite';
 import {StyleSheet, View} from 'react-native';
+import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import type {AssessmentScreenConfig} from '../../configuration/assessmentConfig';
 import {VexaScreenType} from '../../constants/vocabulary';
@@ -61,9 +62,7 @@ export const AssessmentSlideshowCamera = observer(function AssessmentSlideshowCa
       }
       onClosePress={onClosePress}
       topSection={
-        topContent && (
-          <VexaContentSection content={topContent} styleText={typography.title.WhiteSemiBold} />
-        )
+        topContent && <VexaContentSection content={topContent} styleText={styles.topText} />
       }
       withNavBar={currentScreen.withNavBar}
     />
@@ -71,6 +70,12 @@ export const AssessmentSlideshowCamera = observer(function AssessmentSlideshowCa
 });
 
 const styles = StyleSheet.create({
+  // Readable over a bright room.
+  topText: {
+    ...typography.title.WhiteSemiBold,
+    textShadowColor: colors.black,
+    textShadowRadius: 8,
+  },
   // Between the marks at the corners.
   middle: {
     position: 'absolute',
