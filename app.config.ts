@@ -32,7 +32,7 @@ const REASONS = {
   en: {
     NSBluetoothAlwaysUsageDescription: `${brand.name} uses Bluetooth to connect to your posture sensor.`,
     NSCameraUsageDescription: `${brand.name} films your movements for the assessment that you start.`,
-    NSPhotoLibraryAddUsageDescription: `${brand.name} saves assessment recordings to your photos when you ask for it.`,
+    NSPhotoLibraryAddUsageDescription: `${brand.name} saves the recordings of your assessment to your photos.`,
     NSPhotoLibraryUsageDescription: `${brand.name} gets only the videos that you pick.`,
     NSFaceIDUsageDescription: `${brand.name} makes sure that it is you before it deletes your account.`,
     NSLocationWhenInUseUsageDescription:
@@ -42,7 +42,7 @@ const REASONS = {
   es: {
     NSBluetoothAlwaysUsageDescription: `${brand.name} usa Bluetooth para conectarse a tu sensor de postura.`,
     NSCameraUsageDescription: `${brand.name} graba tus movimientos para la evaluación que inicias.`,
-    NSPhotoLibraryAddUsageDescription: `${brand.name} guarda las grabaciones de la evaluación en tus fotos cuando lo pides.`,
+    NSPhotoLibraryAddUsageDescription: `${brand.name} guarda las grabaciones de tu evaluación en tus fotos.`,
     NSPhotoLibraryUsageDescription: `${brand.name} recibe solo los vídeos que eliges.`,
     NSFaceIDUsageDescription: `${brand.name} se asegura de que eres tú antes de eliminar tu cuenta.`,
     NSLocationWhenInUseUsageDescription:
@@ -115,6 +115,10 @@ export default (_: ConfigContext): ExpoConfig => ({
     // others: before Android 13, recordings reach the gallery only with the permission to write.
     blockedPermissions: [
       'android.permission.READ_EXTERNAL_STORAGE',
+      'android.permission.READ_MEDIA_AUDIO',
+      'android.permission.READ_MEDIA_IMAGES',
+      'android.permission.READ_MEDIA_VIDEO',
+      'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
       'android.permission.SYSTEM_ALERT_WINDOW',
     ],
     intentFilters: settings.APP_LINK_HOST
