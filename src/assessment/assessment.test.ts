@@ -108,6 +108,7 @@ const storedFilms = () => {
 };
 
 const PIPELINE = 'GET /assessment/mobile-pipeline';
+const CREATE = 'POST /assessment/mobile-pipeline/create';
 const RESULTS = 'GET /assessment/assessment-results';
 
 const answerYesTwice = () => {
@@ -142,6 +143,36 @@ test('the set that has failed is filmed again, and then there are results', asyn
   await film();
   expect(await awaitOutcome()).toBe('INSIGHTS');
   expect(storedFilms()).toEqual(['FULL_SQUAT_Any_F']);
+});
+
+test('a redo is judged by its own film, though the service hears of it late', async () => {
+  testWorld.world.assessments.verdicts = {FULL_SQUAT_Any_F: 'FAILED'};
+  begin();
+  await film();
+  expect(await awaitOutcome()).toBe('SUMMARY');
+  testWorld.world.storage.objects.clear();
+  testWorld.faults = {[CREATE]: {isStalled: true, isOnce: true}};
+  redo();
+  await film();
+  expect(await awaitOutcome()).toBe('INSIGHTS');
+  expect(storedFilms()).toEqual(['FULL_SQUAT_Any_F']);
+});
+
+test('old results are not shown for films that the service has refused', async () => {
+  testWorld.world.assessments.addPast(userId, [30]);
+  testWorld.faults = {[CREATE]: {status: 400}};
+  begin();
+  await film();
+  expect(await awaitOutcome()).toBe('abort');
+});
+
+test('a request from before that fails during the filming does not end it', async () => {
+  testWorld.faults = {[`${RESULTS}/many`]: {status: 503, delay: 60 * SECOND}};
+  void root.refreshResults(userId);
+  begin();
+  ends.push(reaction(isFine, () => root.reset()));
+  await film();
+  expect(root.assessmentProgress.testKeyArray).toHaveLength(3);
 });
 
 test('an assessment that was left in the middle adds nothing to the next one', async () => {
@@ -190,7 +221,7 @@ describe.each([
   test.each([
     CONFIG,
     `${PIPELINE}/close-battery`,
-    'POST /assessment/mobile-pipeline/create',
+    CREATE,
     'POST /assessment/mobile-pipeline/update',
     'POST /identity',
     'PUT /storage',

@@ -42,7 +42,7 @@ export class CloudStorage {
       throw new Refusal(403, 'SignatureDoesNotMatch');
     }
     if (session.end < Date.now()) {
-      throw new Refusal(403, 'ExpiredToken');
+      throw new Refusal(400, 'ExpiredToken');
     }
     if (!(body instanceof Uint8Array)) {
       throw new Refusal(400, 'MissingContent');

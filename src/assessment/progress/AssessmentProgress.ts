@@ -43,7 +43,7 @@ export class AssessmentProgress {
   readonly uploadingManager = new UploadingManager();
   /** Counts how often the record has begun anew. Work of an earlier pass changes nothing. */
   private pass = 0;
-  /** The newest announcement of each test's recordings, by test key. */
+  /** By test key: the newest announcement of a recording, while it is under way. */
   private announcements = new Map<string, Promise<unknown>>();
 
   constructor(private readonly vexaQaModeManager: QaMode) {
@@ -72,12 +72,17 @@ export class AssessmentProgress {
   }
 
   initAssessmentProgress(): void {
+    this.cancelUploads();
+    this.setAssessmentData({});
+    this.uploadedSetsCounter.reset();
+  }
+
+  /** Nobody needs the recordings any more that have not arrived by now. */
+  cancelUploads(): void {
     this.pass += 1;
     this.announcements.clear();
     this.uploadingManager.cancelAll();
     unawaited('Old recordings were not deleted', discardAllRecordings());
-    this.setAssessmentData({});
-    this.uploadedSetsCounter.reset();
   }
 
   startTest(config: TestOutline): void {
@@ -205,6 +210,11 @@ export class AssessmentProgress {
     this.testKeyArray = testKeys;
   }
 
+  /** The service has yet to hear of some recording. */
+  isAnnouncing(): boolean {
+    return this.announcements.size > 0;
+  }
+
   private setStage(testKey: string, setIndex: number, stage: Status): void {
     const set = this.assessmentProgress[testKey]?.sets[setIndex];
     if (set) {
@@ -228,7 +238,12 @@ export class AssessmentProgress {
     const isSamePass = this.trackPass();
     const announcement = previous
       .catch(() => {})
-      .then(() => this.announce(test, set, file, isSamePass));
+      .then(() => this.announce(test, set, file, isSamePass))
+      .finally(() => {
+        if (this.announcements.get(test.testKey) === announcement) {
+          this.announcements.delete(test.testKey);
+        }
+      });
     this.announcements.set(test.testKey, announcement);
     return announcement;
   }

@@ -10,7 +10,7 @@ import type {GivenUserDetails} from '../progress/userDetails';
 import {AssessmentErrorRecovery} from '../recovery/AssessmentErrorRecovery';
 import {AssessmentKillRecoveryManager} from '../recovery/AssessmentKillRecoveryManager';
 import {getAssessmentComparisonResults, getManyAssessmentResults} from '../service/endpoints';
-import {inTime} from '../service/inTime';
+import {inTime, RESULTS_TIMEOUT} from '../service/inTime';
 import {
   type AssessmentResult,
   readAssessmentResult,
@@ -105,7 +105,8 @@ export class VexaRootStore {
       this.resultsOwner = userId;
     }
     try {
-      await this.resultReplies.take(inTime(getManyAssessmentResults(userId)), reply => {
+      const request = inTime(getManyAssessmentResults(userId), RESULTS_TIMEOUT);
+      await this.resultReplies.take(request, reply => {
         this.assessmentResults = readAssessmentResults(reply);
       });
     } catch (error) {
@@ -120,7 +121,7 @@ export class VexaRootStore {
   ): Promise<AssessmentResult[] | undefined> {
     try {
       const compared = readAssessmentResult(
-        await inTime(getAssessmentComparisonResults(battery, otherBattery)),
+        await inTime(getAssessmentComparisonResults(battery, otherBattery), RESULTS_TIMEOUT),
       );
       return (this.assessmentResults ?? []).map(result =>
         result.battery === battery ? compared : result,
@@ -132,15 +133,17 @@ export class VexaRootStore {
   }
 
   /**
-   * Except during the analysis, a request that will be made again may fail: nobody has to wait for it.
-   * The error view would cost users what they have filmed, or hide the results that they read.
+   * The error view would cost users what they have filmed, or hide the results that they read. So a
+   * failure doesn't count while they are filmed: uploads are repeated, and whatever else fails then was
+   * asked for earlier. After that, only the analysis has to wait for requests that will be repeated.
    */
   setServerReachable(isReachable: boolean, isRepeated = false): void {
     const {currentFlowPart, postAssessment} = this.flowHandler;
+    const isFilming = currentFlowPart === FLOW_PARTS.ASSESSMENT;
     const isAnalyzing =
       currentFlowPart === FLOW_PARTS.POST_ASSESSMENT &&
       postAssessment.currentScreenType === POST_ASSESSMENT_SCREENS.ANALYZING;
-    if (isReachable || !isRepeated || isAnalyzing) {
+    if (isReachable || isAnalyzing || !(isRepeated || isFilming)) {
       this.isServerReachable = isReachable;
     }
   }

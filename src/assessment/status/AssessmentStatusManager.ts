@@ -14,7 +14,7 @@ import {
   getAssessmentStatus,
   getRedoAssessmentConfig,
 } from '../service/endpoints';
-import {inTime} from '../service/inTime';
+import {inTime, RESULTS_TIMEOUT} from '../service/inTime';
 import {type AssessmentResult, readLatestResult} from '../service/results';
 import {type AssessmentStatusResponse, readAssessmentStatus} from '../service/status';
 import {AssessmentStatusStates} from './AssessmentStatusStates';
@@ -40,8 +40,6 @@ type StepName = keyof typeof STATUS_MANAGER_ERROR_TYPES;
 const POLL_PERIOD = 10_000;
 /** So long before the end of the estimated time the analysis is ended. ms */
 const FINISHING_MARGIN = 20_000;
-/** Results come with their pictures. ms */
-const RESULTS_TIMEOUT = 60_000;
 
 /** What it reads and changes of the assessment. */
 interface Root {
@@ -230,6 +228,8 @@ export class AssessmentStatusManager {
   activelyFinishDataPolling(): Promise<void> {
     return this.takeStep('ACTIVE', async () => {
       await this.ask(failAllProcessingSets(this.userId));
+      // The service would begin to analyse again.
+      this.progress.cancelUploads();
       const status = readAssessmentStatus(await this.ask(getAssessmentStatus(this.userId)));
       this.failUnknownTests(status);
       this.handleStatusResponse(status);
@@ -317,14 +317,18 @@ export class AssessmentStatusManager {
 
   /** One test of which nothing has reached the service must not cost the user the results of the others. */
   private failUnknownTests(status: AssessmentStatusResponse): void {
-    for (const test of Object.values(this.progress.assessmentProgress)) {
-      if (
-        !test.isSkipped &&
-        !status[test.testKey] &&
-        test.sets.every(({setId}) => setId === null)
-      ) {
-        test.status = Status.FAILED;
-      }
+    const tests = Object.values(this.progress.assessmentProgress).filter(test => !test.isSkipped);
+    const unknownTests = tests.filter(
+      ({testKey, sets}) => !status[testKey] && sets.every(({setId}) => setId === null),
+    );
+    const {uploading, uploaded} = this.progress.getUploadSetsCounter();
+    // Testers can go without uploads.
+    const hasFilms = uploading + uploaded > 0;
+    if (hasFilms && unknownTests.length === tests.length) {
+      throw new Error('The latest results are those of an earlier assessment');
+    }
+    for (const test of unknownTests) {
+      test.status = Status.FAILED;
     }
   }
 
@@ -340,11 +344,14 @@ export class AssessmentStatusManager {
   private async tick(poll: number, timeToAnalyze: number): Promise<void> {
     const time = this.increasePollingCounter() * POLL_PERIOD;
     const isPolling = () => this.interval !== undefined && poll === this.poll;
+    // Before that, a test is judged by some of its sets, or by the films that a redo replaces.
+    const isEverythingKnown = !this.progress.isAnnouncing();
     let isAnalyzed = false;
     try {
       const reply = await inTime(getAssessmentStatus(this.userId));
       if (isPolling()) {
-        isAnalyzed = this.handleStatusResponse(readAssessmentStatus(reply));
+        const status = readAssessmentStatus(reply);
+        isAnalyzed = isEverythingKnown && this.handleStatusResponse(status);
         logSuccess(QAEvents.ON_ANALYZING_POLLING_SUCCESS, 'on analyzing polling success');
       }
     } catch (error) {

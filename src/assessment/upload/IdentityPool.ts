@@ -72,7 +72,7 @@ export class IdentityPool {
     return this.credentials;
   }
 
-  /** The storage has refused them. */
+  /** The storage may have refused them. */
   forgetCredentials(): void {
     this.credentials = undefined;
   }

@@ -6,7 +6,6 @@ import {IdentityPool} from './IdentityPool';
 const CONTENT_TYPE = 'video/mpeg';
 /** ms without a byte */
 const SILENCE_LIMIT = 30_000;
-const FORBIDDEN = 403;
 
 /** Puts recordings into the cloud storage, straight from disk: they never have to fit into memory. */
 export class S3Uploader {
@@ -36,10 +35,9 @@ export class S3Uploader {
     watch.start();
     try {
       const status = await Promise.race([objectStorage.putFile(transfer), aborted]);
-      if (status === FORBIDDEN) {
-        this.identityPool.forgetCredentials();
-      }
       if (status !== 200) {
+        // Expired ones are refused with 400, a wrong signature with 403.
+        this.identityPool.forgetCredentials();
         throw new Error(`The storage answered ${status}`);
       }
     } finally {
