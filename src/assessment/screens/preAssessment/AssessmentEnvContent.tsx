@@ -33,7 +33,7 @@ export const AssessmentEnvContent = ({
       {description}
     </Text>
     <View style={infoStyles.picture}>
-      <Picture height="100%" width="100%" />
+      <Picture height="100%" style={StyleSheet.absoluteFill} width="100%" />
     </View>
   </>
 );
