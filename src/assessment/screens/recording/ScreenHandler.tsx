@@ -1,33 +1,23 @@
 import {observer} from 'mobx-react-lite';
-import {type ComponentType, useEffect, useEffectEvent, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {Pressable, StyleSheet} from 'react-native';
 import {useIsInFront} from '@/hooks/useIsInFront';
 import {useNewest} from '@/utils/useNewest';
-import {VexaAnalytics} from '../../analytics/VexaAnalytics';
-import {VexaAnalyticEvents} from '../../analytics/vocabulary';
 import {useSpokenText} from '../../hooks/useSpokenText';
 import type {CameraRef, RecordingNote} from '../../kit/Camera';
 import {useVexaRootStore} from '../../root/useVexaRootStore';
-import {RecordingStoppedDialog, SmallAssessmentDialog} from '../dialogs';
-import type {AssessmentDialogProps} from './AssessmentDialog';
 import {AssessmentSlideshowCamera} from './AssessmentSlideshowCamera';
-import {DIALOG_TYPE, defaultDialogProps} from './defaultDialogProps';
+import {defaultDialogProps} from './defaultDialogProps';
+import {RecordingDialogs, type RecordingDialogsProps} from './RecordingDialogs';
 import {SlideshowPlayer} from './SlideshowPlayer';
 
-interface ScreenHandlerProps {
+interface ScreenHandlerProps
+  extends Omit<RecordingDialogsProps, 'handler' | 'player' | 'dialogsProps'> {
   onRecordingStart: (note: RecordingNote) => void;
   /** Also for interrupted recordings, and possibly when the next set or page is on. */
   onRecordingFinish: (path: string, note: RecordingNote) => void;
-  /** The user leaves the assessment. */
-  onClose: () => void;
   /** The screens of the set are over. */
   onLastScreen: () => void;
-  /** The user leaves the test out. */
-  onSkip: () => void;
-  onInstructionsPress: () => void;
-  testName: string;
-  /** The sheet in which the dialogs stand. */
-  DialogWrapper: ComponentType<AssessmentDialogProps>;
   dialogsProps?: typeof defaultDialogProps;
 }
 
@@ -35,18 +25,14 @@ interface ScreenHandlerProps {
 export const ScreenHandler = observer(function ScreenHandler({
   onRecordingStart,
   onRecordingFinish,
-  onClose,
   onLastScreen,
-  onSkip,
-  onInstructionsPress,
-  testName,
-  DialogWrapper,
   dialogsProps = defaultDialogProps,
+  ...dialogs
 }: ScreenHandlerProps) {
   const {flowHandler, vexaQaModeManager} = useVexaRootStore();
   const {assessment} = flowHandler;
   const handler = assessment.screenSlideshowHandler;
-  const {currentScreen, dialogsStates, isStoppedDialogVisible} = handler;
+  const {currentScreen} = handler;
   const camera = useRef<CameraRef>(null);
   const newestOnLastScreen = useNewest(onLastScreen);
 
@@ -84,78 +70,29 @@ export const ScreenHandler = observer(function ScreenHandler({
     return null;
   }
 
-  const reportExit = (answer: string) =>
-    VexaAnalytics.sendEvent(VexaAnalyticEvents.znt_exit, {screen: testName, answer});
-  const reportSkip = (answer: string) =>
-    VexaAnalytics.sendEvent(VexaAnalyticEvents.znt_assessment_skip, {answer, test_type: testName});
-
   return (
-    <Pressable accessible={false} onPress={player.tap} style={styles.page} tabIndex={-1}>
-      <AssessmentSlideshowCamera
-        countdownTimer={player.countdown}
-        currentScreen={currentScreen.screen}
-        currentValue={player.recordedSeconds}
-        isActive={isInFront}
-        isPlay={player.isRecording}
-        onClosePress={player.askForExit}
-        onPlay={player.tap}
-        onRecordingFinish={onRecordingFinish}
-        onRecordingStart={onRecordingStart}
-        ref={camera}
+    <>
+      <Pressable accessible={false} onPress={player.tap} style={styles.page} tabIndex={-1}>
+        <AssessmentSlideshowCamera
+          countdownTimer={player.countdown}
+          currentScreen={currentScreen.screen}
+          currentValue={player.recordedSeconds}
+          isActive={isInFront}
+          isPlay={player.isRecording}
+          onClosePress={player.askForExit}
+          onPlay={player.tap}
+          onRecordingFinish={onRecordingFinish}
+          onRecordingStart={onRecordingStart}
+          ref={camera}
+        />
+      </Pressable>
+      <RecordingDialogs
+        {...dialogs}
+        dialogsProps={dialogsProps}
+        handler={handler}
+        player={player}
       />
-      <DialogWrapper
-        dialogType={DIALOG_TYPE.SMALL}
-        displayName="RecordingExitDialog"
-        isVisible={dialogsStates.isExitDialogVisible}
-      >
-        <SmallAssessmentDialog
-          {...dialogsProps.exitDialogProps}
-          onLeft={() => {
-            reportExit('Cancel');
-            player.dismissExit();
-          }}
-          onRight={() => {
-            handler.closeAllDialogs();
-            onClose();
-            reportExit('Yes');
-          }}
-        />
-      </DialogWrapper>
-      <DialogWrapper
-        dialogType={DIALOG_TYPE.SMALL}
-        displayName="RecordingSkipDialog"
-        isVisible={dialogsStates.isSkipDialogVisible}
-      >
-        <SmallAssessmentDialog
-          {...dialogsProps.skipDialogProps}
-          onLeft={() => {
-            handler.openStoppedDialog();
-            reportSkip('Cancel');
-          }}
-          onRight={() => {
-            handler.closeAllDialogs();
-            onSkip();
-            reportSkip('skip');
-          }}
-        />
-      </DialogWrapper>
-      <DialogWrapper
-        dialogType={DIALOG_TYPE.LARGE}
-        displayName="RecordingStoppedDialog"
-        isVisible={isStoppedDialogVisible}
-      >
-        <RecordingStoppedDialog
-          {...dialogsProps.recordingStoppedDialogProps}
-          onCenter={player.restart}
-          onInstructions={() => {
-            handler.setIsInstructionsPress(true);
-            onInstructionsPress();
-          }}
-          onLeft={handler.openExitDialog}
-          onRight={handler.openSkipDialog}
-        />
-      </DialogWrapper>
-    </Pressable>
+    </>
   );
 });
 
