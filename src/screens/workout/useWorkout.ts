@@ -4,25 +4,21 @@ import {
   type ParamListBase,
   StackActions,
   useNavigation,
+  useRoute,
 } from '@react-navigation/native';
-import {useEffect, useRef} from 'react';
+import {useRef} from 'react';
 import {NavigationOptions} from '@/constants/navigationOptions';
 import {createPlaylistFeedback, type PlaylistFeedback} from '@/services/api/requests/playlist';
+import {findRootPage} from '@/services/navigation/navigationUtils';
 import {useStore} from '@/stores/useStore';
 import {unawaited} from '@/utils/unawaited';
 
 /** The way through a workout, from page to page. */
 export function useWorkout() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const {key} = useRoute();
   const {carePlanStore} = useStore();
   const latestCall = useRef(0);
-
-  useEffect(
-    () => () => {
-      latestCall.current += 1;
-    },
-    [],
-  );
 
   /** Opens the next page. A page that was left meanwhile opens none, and a double tap only one. */
   const next = async (
@@ -33,7 +29,8 @@ export function useWorkout() {
     latestCall.current += 1;
     const call = latestCall.current;
     const step = await carePlanStore.startNextWorkout();
-    if (call !== latestCall.current) {
+    const page = findRootPage(key);
+    if (call !== latestCall.current || !page) {
       return;
     }
     if (!step) {
@@ -43,7 +40,8 @@ export function useWorkout() {
     const {stack, route} = step;
     navigation.dispatch(
       option === NavigationOptions.replace
-        ? StackActions.replace(stack, route)
+        ? // Whatever has opened above this page stays there.
+          {...StackActions.replace(stack, route), ...page}
         : CommonActions.navigate(stack, route),
     );
     onOpened?.();

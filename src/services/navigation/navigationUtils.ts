@@ -39,6 +39,24 @@ export function goToHomeTab(params?: HomeTabParams): void {
   }
 }
 
+interface OpenPage {
+  key?: string;
+  state?: {routes: readonly OpenPage[]};
+}
+
+const isWithin = (page: OpenPage, key: string): boolean =>
+  page.key === key || (page.state?.routes.some(inner => isWithin(inner, key)) ?? false);
+
+/**
+ * The page of the root stack in which a screen lies, for actions that are to change that page. Nothing
+ * once the user has left it; during its closing animation the screen is still drawn.
+ */
+export function findRootPage(key: string): {source: string; target: string} | undefined {
+  const root = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  const page = root?.routes.find(route => isWithin(route, key));
+  return root && page && {source: page.key, target: root.key};
+}
+
 /** Leaves everything that is open and starts again on the main tabs. */
 export function resetToHome(navigator: Navigator): void {
   (navigator.getParent() ?? navigator).dispatch(
