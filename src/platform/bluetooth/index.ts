@@ -4,6 +4,7 @@ import {decodeUintByteArray, encode} from '@/utils/base64';
 import {Listeners} from '@/utils/Listeners';
 import {sleep} from '@/utils/sleep';
 import {withTimeout} from '@/utils/withTimeout';
+import {askThroughSystem} from '../appState/systemQuestion';
 import {device} from '../device';
 import type {AdapterState, Bluetooth, FoundPeripheral} from './types';
 
@@ -130,7 +131,7 @@ export const bluetooth: Bluetooth = {
   stop: () => {},
   readState: async () => followState(await BleManager.checkState()),
   watchState: stateChanges.subscribe,
-  askToSwitchOn: () => withErrors(BleManager.enableBluetooth()),
+  askToSwitchOn: () => askThroughSystem(() => withErrors(BleManager.enableBluetooth())),
 
   scan: (services = [], {onFound, onFailure}) => {
     const ends = [

@@ -7,6 +7,7 @@ import {
   type NotificationResponse,
   requestPermissionsAsync,
 } from 'expo-notifications';
+import {askThroughSystem} from '../appState/systemQuestion';
 import type {LocalNotifications, NotificationData} from './types';
 
 /** The system may report the tap that started the app a second time, as an event. */
@@ -21,7 +22,7 @@ function getData({notification: {request}}: NotificationResponse): NotificationD
 export const localNotifications: LocalNotifications = {
   requestPermission: async () => {
     const ios = {allowAlert: true, allowBadge: true, allowSound: true};
-    return (await requestPermissionsAsync({ios})).granted;
+    return (await askThroughSystem(() => requestPermissionsAsync({ios}))).granted;
   },
   countDelivered: async () => (await getPresentedNotificationsAsync()).length,
   removeDelivered: () => dismissAllNotificationsAsync(),

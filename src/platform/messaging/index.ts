@@ -5,13 +5,14 @@ import {
   requestPermission,
   setBackgroundMessageHandler,
 } from '@react-native-firebase/messaging';
+import {askThroughSystem} from '../appState/systemQuestion';
 import type {Messaging} from './types';
 
 export type {PushMessage} from './types';
 
 export const messaging: Messaging = {
   requestPermission: async () => {
-    const status = await requestPermission(getMessaging());
+    const status = await askThroughSystem(() => requestPermission(getMessaging()));
     if (status === AuthorizationStatus.AUTHORIZED) {
       return 'authorized';
     }

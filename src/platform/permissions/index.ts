@@ -7,6 +7,7 @@ import {
   requestMultiple,
   type Permission as SystemPermission,
 } from 'react-native-permissions';
+import {askThroughSystem} from '../appState/systemQuestion';
 import {device} from '../device';
 import type {Permission, PermissionResult, Permissions} from './types';
 
@@ -51,6 +52,6 @@ const ask = async (
 
 export const permissions: Permissions = {
   check: permission => ask(permission, check),
-  request: permission => ask(permission, askUser),
+  request: permission => askThroughSystem(() => ask(permission, askUser)),
   openSettings: () => openSettings('application'),
 };

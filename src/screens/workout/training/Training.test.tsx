@@ -14,6 +14,7 @@ import {ConnectionMode} from '@/device/sensorCodes';
 import {backButton} from '@/platform/backButton';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
+import {navigationRef} from '@/services/navigation/navigationRef';
 import {StoreContext} from '@/stores/useStore';
 import {Training} from './Training';
 
@@ -47,7 +48,7 @@ async function openExercise(changes: Partial<ExerciseRecord>) {
   await render(
     <StoreContext.Provider value={store}>
       <SheetLayer>
-        <NavigationContainer>
+        <NavigationContainer ref={navigationRef}>
           <Stack.Navigator>
             <Stack.Screen
               component={Training}
