@@ -1,3 +1,4 @@
+import {StyleSheet} from 'react-native';
 import {Text} from '@/components/common/Text';
 import {ModalPopup} from '@/components/dialogs/ModalPopup';
 import type {SheetControl} from '@/components/dialogs/modal/Modal';
@@ -16,6 +17,7 @@ export function AlreadyDoneDialog({onClose, onGoAhead, ...sheet}: AlreadyDoneDia
   return (
     <ModalPopup
       {...sheet}
+      iconContainerStyle={styles.icon}
       iconElement={<icons.ErrorTriangleRoundIcon />}
       isSubtitleTranslated
       onBackdropClose={onClose}
@@ -33,3 +35,5 @@ export function AlreadyDoneDialog({onClose, onGoAhead, ...sheet}: AlreadyDoneDia
     />
   );
 }
+
+const styles = StyleSheet.create({icon: {paddingHorizontal: 24}});
