@@ -1,5 +1,6 @@
 import {observer} from 'mobx-react-lite';
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
+import {FreshPage} from '@/components/common/FreshPage';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {useBackHandler} from '@/hooks/useBackHandler';
@@ -169,12 +170,13 @@ export const AssessmentContainer = observer(function AssessmentContainer({
       testName={currentTestName}
     />
   ) : (
-    <TestInstruction
-      assessment={assessment}
-      key={currentTestIndex}
-      onBackPress={onTestInstructionBackPress}
-      onDemoComplete={startFilming}
-      onExitPress={onAbort}
-    />
+    <FreshPage>
+      <TestInstruction
+        assessment={assessment}
+        onBackPress={onTestInstructionBackPress}
+        onDemoComplete={startFilming}
+        onExitPress={onAbort}
+      />
+    </FreshPage>
   );
 });
