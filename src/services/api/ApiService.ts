@@ -53,7 +53,7 @@ const refreshAnswer = looseObject({jwt: pipe(string(), nonEmpty())});
 
 const NO_INTERNET_ROUTE = 'NoInternetModal';
 /** ms */
-const REFRESH_TIMEOUT = 3000;
+const START_REFRESH_TIMEOUT = 3000;
 /** A token that is refused so soon after it was made won't be helped by another one. ms */
 const SHORTEST_TOKEN_LIFE = 60_000;
 
@@ -120,10 +120,10 @@ export class RestClient {
   }
 
   /** Exchanges the session token for a new one. Rejects when the session ends meanwhile. */
-  async refreshToken(): Promise<string> {
+  async refreshToken(timeout = START_REFRESH_TIMEOUT): Promise<string> {
     const oldToken = this.getAuthToken();
     const answer = await session.keep(
-      this.post('/auth/refresh', undefined, {timeout: REFRESH_TIMEOUT, isSignIn: true}),
+      this.post('/auth/refresh', undefined, {timeout, isSignIn: true}),
     );
     const {jwt} = readAnswer(refreshAnswer, answer);
     // A full phone goes on with the new token until the end of this run.

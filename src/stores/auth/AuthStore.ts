@@ -1,6 +1,7 @@
 import {isAxiosError} from 'axios';
 import {action, makeObservable, observable, runInAction, when} from 'mobx';
 import {ErrorCodes} from '@/constants/apiConstants';
+import {BASE_API_TIMEOUT} from '@/constants/appConstants';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {
@@ -152,7 +153,8 @@ export class AuthStore {
   /** Asks for a new token after the server has refused the one in force. */
   async renewToken(): Promise<void> {
     try {
-      this.setSession(await ApiService.refreshToken(), this.authType);
+      // No start waits for it, and slow lines need their time.
+      this.setSession(await ApiService.refreshToken(BASE_API_TIMEOUT), this.authType);
     } catch (error) {
       if (isRefused(error)) {
         await this.resetToken();

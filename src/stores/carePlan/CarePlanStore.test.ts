@@ -160,6 +160,14 @@ test.each([
   expect(carePlanStore.playlists).toHaveLength(2);
 });
 
+test('playlists arrive on a slow line, also with an expired token', async () => {
+  const {carePlanStore} = await startAs(BIANCA);
+  jest.setSystemTime(Date.now() + 3 * 24 * 3_600_000);
+  testWorld.faults['*'] = {delay: 4000};
+  await inTime(carePlanStore.refreshCPAndPL(true), 20_000);
+  expect(carePlanStore.playlists).toHaveLength(2);
+});
+
 test('an answer that comes after the log-out shows nobody the plan', async () => {
   const root = await startWithPlan();
   testWorld.faults['GET /playlist'] = {delay: 3000};

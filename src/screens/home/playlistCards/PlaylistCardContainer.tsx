@@ -34,6 +34,8 @@ export const PlaylistCardContainer = observer(function PlaylistCardContainer({
 }: PlaylistCardContainerProps) {
   const {carePlanStore, userStore} = store;
   const {playlists, playlist} = carePlanStore;
+  // Observed here: the list draws its items by itself.
+  const {isTodayPLFinished, isZNTSensorless} = userStore;
   const {toggleDialog, dialog} = usePlaylistDialog(store, loadingState);
   const isFocused = useIsFocused();
   const later = useLater();
@@ -116,8 +118,8 @@ export const PlaylistCardContainer = observer(function PlaylistCardContainer({
           <View aria-hidden={index !== page} style={styles.page}>
             <PlaylistCard
               carePlanStore={carePlanStore}
-              isTodayPLFinished={userStore.isTodayPLFinished}
-              isZNTSensorless={userStore.isZNTSensorless}
+              isTodayPLFinished={isTodayPLFinished}
+              isZNTSensorless={isZNTSensorless}
               item={item}
               loadingState={loadingState}
               onAnimationEnd={goOn}
