@@ -11,6 +11,8 @@ const RECORDING = 3;
 let slideshow: ScreenSlideshowHandler;
 let player: SlideshowPlayer;
 let notes: RecordingNote[];
+/** In place of the screens' own. */
+let seconds: number | undefined;
 /** What has happened, and in which second. */
 let events: [number, string][];
 
@@ -29,6 +31,7 @@ beforeEach(() => {
   const start = Date.now();
   events = [];
   notes = [];
+  seconds = undefined;
   const note = (event: string) => events.push([(Date.now() - start) / 1000, event]);
   slideshow = new ScreenSlideshowHandler();
   slideshow.setCurrentScreens(SCREENS);
@@ -39,7 +42,7 @@ beforeEach(() => {
       notes.push(made);
       return made;
     },
-    getDuration: ({durationInSec}) => durationInSec,
+    getDuration: ({durationInSec}) => seconds ?? durationInSec,
     onLastScreen: () => note('end'),
   });
 });
@@ -145,4 +148,16 @@ test('a stopped recording is still stopped after a look at the instructions', ()
   player.restart();
   pass(5);
   expect(isInterrupted()).toEqual([true, false]);
+});
+
+test('with films from the phone each screen takes two seconds, and the camera runs for three', () => {
+  seconds = 1;
+  openAt(0);
+  player.start();
+  pass(60);
+  expect(events).toEqual([
+    [4, 'film'],
+    [7, 'stop'],
+    [10, 'end'],
+  ]);
 });
