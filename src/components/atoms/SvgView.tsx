@@ -3,7 +3,8 @@ import {type StyleProp, View, type ViewProps, type ViewStyle} from 'react-native
 import {device} from '@/platform/device';
 import {testId} from '@/utils/testId';
 
-interface SvgViewProps extends Pick<ViewProps, 'accessible' | 'accessibilityValue'> {
+interface SvgViewProps
+  extends Pick<ViewProps, 'accessible' | 'accessibilityLabel' | 'accessibilityValue'> {
   /** The drawing. */
   svg?: ReactNode;
   style?: StyleProp<ViewStyle>;
@@ -11,12 +12,11 @@ interface SvgViewProps extends Pick<ViewProps, 'accessible' | 'accessibilityValu
 }
 
 /** A box around a vector drawing. On iOS drawings swallow touches that are meant for what lies below. */
-export function SvgView({svg, style, testID, accessible, accessibilityValue}: SvgViewProps) {
+export function SvgView({svg, style, testID, ...accessibility}: SvgViewProps) {
   return (
     <View
+      {...accessibility}
       {...testId(testID)}
-      accessible={accessible}
-      accessibilityValue={accessibilityValue}
       pointerEvents={device.os === 'ios' ? 'none' : 'auto'}
       style={style}
     >

@@ -6,6 +6,7 @@ import {Loader} from '@/components/atoms/Loader';
 import {Text} from '@/components/common/Text';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {Button} from '@/components/molecules/Button';
+import {SCREEN_HEIGHT} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticScreens} from '@/constants/brandAnalytics';
 import {useFocusDuration} from '@/hooks/useFocusDuration';
@@ -84,7 +85,7 @@ export const PlanDetails = withStores(function PlanDetails({store}: StoreProps) 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: colors.white},
   loading: {alignItems: 'center', justifyContent: 'center'},
-  content: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 24},
+  content: {alignItems: 'center', paddingTop: SCREEN_HEIGHT / 12, paddingBottom: 24},
   title: {...typography.title.DarkSemiBold, marginBottom: 12, textAlign: 'center'},
   text: {...typography.body_medium.DarkGreyRegular, marginHorizontal: 24, textAlign: 'center'},
   phases: {alignSelf: 'stretch', marginTop: 24},

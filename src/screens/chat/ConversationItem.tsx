@@ -3,6 +3,7 @@ import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
+import {useControlName} from '@/components/common/useControlName';
 import {icons} from '@/components/icons/icons';
 import {automationIDs} from '@/constants/automationIDs';
 import {timeAmPm} from '@/constants/chatConstants';
@@ -54,10 +55,7 @@ const OutgoingChat = ({item, messageTime, wasRead}: BubbleProps & {wasRead: bool
     />
     <View style={styles.status}>
       <MessageTime index={item.index} time={messageTime} />
-      <SvgView
-        svg={wasRead ? <icons.IconChatRead /> : <icons.IconChatUnread />}
-        testID={wasRead ? automationIDs.chatReadIcon : automationIDs.chatUnreadIcon}
-      />
+      <ReadMark wasRead={wasRead} />
     </View>
   </View>
 );
@@ -72,6 +70,18 @@ const IncomingChat = ({item, messageTime}: BubbleProps) => (
     <MessageTime index={item.index} time={messageTime} />
   </View>
 );
+
+function ReadMark({wasRead}: {wasRead: boolean}) {
+  const label = useControlName(wasRead ? 'messageRead' : 'messageSent');
+  return (
+    <SvgView
+      accessibilityLabel={label}
+      accessible
+      svg={wasRead ? <icons.IconChatRead /> : <icons.IconChatUnread />}
+      testID={wasRead ? automationIDs.chatReadIcon : automationIDs.chatUnreadIcon}
+    />
+  );
+}
 
 const MessageTime = ({index, time}: {index: number; time: string}) => (
   <Text isNotTranslated style={styles.time} testID={`${automationIDs.chatTime}_${index}`}>

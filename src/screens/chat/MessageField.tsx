@@ -4,7 +4,7 @@ import {StyleSheet, TextInput, View} from 'react-native';
 import {Loader} from '@/components/atoms/Loader';
 import {IconButton} from '@/components/common/IconButton';
 import {IconButtonModes} from '@/components/common/iconButtonModes';
-import {hideFromRecordings} from '@/components/common/Text';
+import {hideFromRecordings, Text} from '@/components/common/Text';
 import {useControlName} from '@/components/common/useControlName';
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
@@ -25,7 +25,7 @@ const send = () => draft.send(text => ChatService.sendMessage(text, MESSAGE_ATTR
 
 /** Where the user writes to the coach. */
 export const MessageField = observer(function MessageField() {
-  const {text, sending} = draft;
+  const {text, sending, hasFailed} = draft;
   const [textHeight, setTextHeight] = useState(MIN_HEIGHT);
   const label = useControlName('message');
   const bottomInset = useBottomInset();
@@ -36,37 +36,43 @@ export const MessageField = observer(function MessageField() {
   const height = text === '' ? MIN_HEIGHT : Math.min(Math.max(textHeight, MIN_HEIGHT), MAX_HEIGHT);
 
   return (
-    <View style={[styles.row, {paddingBottom}]}>
-      <TextInput
-        {...testId(automationIDs.chatTextInput)}
-        accessibilityLabel={label}
-        multiline
-        onChangeText={value => draft.write(value)}
-        onContentSizeChange={({nativeEvent}) => setTextHeight(nativeEvent.contentSize.height)}
-        placeholder={label}
-        placeholderTextColor={colors.slate_grey}
-        ref={hideFromRecordings}
-        style={[styles.field, {height}]}
-        value={text}
-      />
-      {text !== '' && (
-        <IconButton mode={IconButtonModes.send} onPress={() => void send()} style={styles.send} />
+    <View style={[styles.bar, {paddingBottom}]}>
+      {hasFailed && (
+        <Text accessibilityRole="alert" style={typography.caption.RedMedium}>
+          something_went_wrong
+        </Text>
       )}
-      {text === '' && sending.length > 0 && <Loader />}
+      <View style={styles.row}>
+        <TextInput
+          {...testId(automationIDs.chatTextInput)}
+          accessibilityLabel={label}
+          multiline
+          onChangeText={value => draft.write(value)}
+          onContentSizeChange={({nativeEvent}) => setTextHeight(nativeEvent.contentSize.height)}
+          placeholder={label}
+          placeholderTextColor={colors.slate_grey}
+          ref={hideFromRecordings}
+          style={[styles.field, {height}]}
+          value={text}
+        />
+        {text !== '' && (
+          <IconButton mode={IconButtonModes.send} onPress={() => void send()} style={styles.send} />
+        )}
+        {text === '' && sending.length > 0 && <Loader />}
+      </View>
     </View>
   );
 });
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'flex-end',
+  bar: {
     gap: 8,
     paddingTop: 12,
     paddingHorizontal: 16,
     borderTopWidth: 1,
     borderTopColor: colors.athens_grey,
   },
+  row: {flexDirection: 'row', alignItems: 'flex-end', gap: 8},
   field: {
     ...typography.body_large.DarkRegular,
     flex: 1,

@@ -65,6 +65,7 @@ test('a message that could not be sent is back in the field', async () => {
   simulatedPhone.turn({network: 'offline'});
   await write('My back hurts');
   expect(screen.getByLabelText('Message').props.value).toBe('My back hurts');
+  expect(screen.getByRole('alert')).toBeTruthy();
 });
 
 test('a start that is under way is waited for; when it fails, the user can try again', async () => {

@@ -1,5 +1,6 @@
 import {signIn, startAs} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
+import {conversations} from '@/platform/conversations';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {ChatService} from './ChatService';
 import {MessageDraft} from './MessageDraft';
@@ -117,6 +118,20 @@ test('a start without a network is made up for, and a message that was not sent 
   await expect(ChatService.sendMessage('Hello')).rejects.toThrow();
   simulatedPhone.turn({network: 'online'});
   await settle(1000);
+  expect(ChatService.listIsReady).toBe(true);
+});
+
+test('a client that could not load the conversations gives way to another one', async () => {
+  await startAs(KIM);
+  const createClient = conversations.create;
+  jest.spyOn(conversations, 'create').mockImplementationOnce(async token => {
+    const client = await createClient(token);
+    client.getSubscribedConversations = () => new Promise(() => {});
+    return client;
+  });
+  void ChatService.init();
+  await settle(60_000);
+  await inTime(ChatService.resume());
   expect(ChatService.listIsReady).toBe(true);
 });
 

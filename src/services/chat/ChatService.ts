@@ -30,8 +30,14 @@ import {MessageDraft} from './MessageDraft';
 const LARGEST_PAGE = 100;
 /** ms */
 const TOKEN_TIMEOUT = 5000;
+/** The library repeats some of its requests without end. ms */
+const ANSWER_TIMEOUT = 30_000;
 
 type ParticipantHandler = Parameters<Conversation['on']>[1];
+
+/** Passes on what the chat service answers, unless it comes too late or after the session. */
+const receive = <Answer>(answer: Promise<Answer>, timeout = ANSWER_TIMEOUT): Promise<Answer> =>
+  session.keep(withTimeout(answer, timeout, 'The chat'));
 
 /** The written chat with the user's coach, from the first `init` to the end of the session. */
 export class CoachChat {
@@ -82,14 +88,13 @@ export class CoachChat {
 
   /** Gives everything back that belongs to the user. */
   readonly clientShutdown = (): void => {
-    const client = this.chatClient;
     this.stopWatching?.();
     this.stopWatching = undefined;
     this.starting = undefined;
     this.hasStartFailed = false;
     this.needsNewToken = false;
     this.twilioToken = undefined;
-    this.chatClient = undefined;
+    this.endClient();
     this.unsubscribeChannelEvents(this.followCoach);
     this.subscribedChannel = undefined;
     this.draft.forget();
@@ -99,9 +104,6 @@ export class CoachChat {
       this.unreadMessages = false;
       this.lastSeenIndex = undefined;
     });
-    if (client) {
-      unawaited('The end of the chat', client.shutdown());
-    }
   };
 
   async getChatClient(): Promise<Client> {
@@ -135,21 +137,28 @@ export class CoachChat {
     if (!token || !this.chatClient) {
       throw new ChatError(ChatErrorType.NoToken);
     }
-    const updated = this.chatClient.updateToken(token);
-    await session.keep(withTimeout(updated, TOKEN_TIMEOUT, 'The new token'));
+    await receive(this.chatClient.updateToken(token), TOKEN_TIMEOUT);
     this.needsNewToken = false;
   }
 
   async getSubscribedChannels(): Promise<void> {
     const client = await this.getChatClient();
-    const {items} = await session.keep(client.getSubscribedConversations());
-    this.unsubscribeChannelEvents(this.followCoach);
-    [this.subscribedChannel] = items;
-    this.onParticipantUpdate(this.followCoach);
+    try {
+      const {items} = await receive(client.getSubscribedConversations());
+      this.unsubscribeChannelEvents(this.followCoach);
+      [this.subscribedChannel] = items;
+      this.onParticipantUpdate(this.followCoach);
+    } catch (reason) {
+      // The library loads the list once, and a client that could not would say so for ever.
+      if (client === this.chatClient) {
+        this.endClient();
+      }
+      throw reason;
+    }
   }
 
   async getLastSeenIndex(): Promise<void> {
-    for (const participant of await session.keep(this.conversation.getParticipants())) {
+    for (const participant of await receive(this.conversation.getParticipants())) {
       if (participant.lastReadMessageIndex) {
         this.followCoach({participant});
       }
@@ -158,13 +167,13 @@ export class CoachChat {
 
   async getMessages(): Promise<void> {
     const {conversation} = this;
-    const count = await session.keep(conversation.getMessagesCount());
+    const count = await receive(conversation.getMessagesCount());
     // The service refuses a page of none.
     const pageSize = Math.min(Math.max(count, 1), LARGEST_PAGE);
-    let page = await session.keep(conversation.getMessages(pageSize));
+    let page = await receive(conversation.getMessages(pageSize));
     let messages = page.items;
     while (page.hasPrevPage) {
-      page = await session.keep(page.prevPage());
+      page = await receive(page.prevPage());
       messages = [...page.items, ...messages];
     }
     runInAction(() => {
@@ -225,6 +234,13 @@ export class CoachChat {
       throw new Error('The user has no conversation');
     }
     return this.subscribedChannel;
+  }
+
+  private endClient(): void {
+    if (this.chatClient) {
+      unawaited('The end of the chat', this.chatClient.shutdown());
+      this.chatClient = undefined;
+    }
   }
 
   private async start(): Promise<void> {
@@ -303,9 +319,7 @@ export class CoachChat {
   /** Those that came after the history was loaded and before the client told of new ones. */
   private async addMissedMessages(): Promise<void> {
     const lastIndex = this.channelMessages.at(-1)?.index ?? 0;
-    const page = await session.keep(
-      this.conversation.getMessages(LARGEST_PAGE, lastIndex, 'forward'),
-    );
+    const page = await receive(this.conversation.getMessages(LARGEST_PAGE, lastIndex, 'forward'));
     page.items.forEach(this.addMessage);
   }
 
@@ -333,7 +347,7 @@ export class CoachChat {
   private async countUnread(counting: Promise<number | null>): Promise<void> {
     this.unreadCounts += 1;
     const number = this.unreadCounts;
-    const count = await session.keep(counting);
+    const count = await receive(counting);
     if (number === this.unreadCounts) {
       this.updateUnreadMessages(count);
     }

@@ -21,6 +21,8 @@ export class MessageDraft {
   text = '';
   /** On their way. */
   sending: readonly string[] = [];
+  /** The last one came back. */
+  hasFailed = false;
 
   private conversation: string | undefined;
   private readonly record = new NewestOnly<StoredDraft>(draft =>
@@ -29,7 +31,7 @@ export class MessageDraft {
   );
 
   constructor() {
-    makeObservable(this, {text: observable, sending: observableRef});
+    makeObservable(this, {text: observable, sending: observableRef, hasFailed: observable});
   }
 
   /** Takes up what the last run of the app has left for this conversation. */
@@ -61,6 +63,9 @@ export class MessageDraft {
       const position = this.sending.indexOf(text);
       const others = this.sending.filter((_, index) => index !== position);
       this.change(isSent ? this.text : joinTexts(text, this.text), others);
+      runInAction(() => {
+        this.hasFailed = !isSent;
+      });
     }
   }
 
@@ -74,6 +79,7 @@ export class MessageDraft {
     runInAction(() => {
       this.text = text;
       this.sending = sending;
+      this.hasFailed = false;
     });
     if (this.conversation) {
       void this.record.run({
