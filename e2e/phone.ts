@@ -68,6 +68,11 @@ export class Phone {
     return sensors[0]?.log.find(({title}) => title === 'write alert settings')?.note;
   }
 
+  /** Time passes so many times faster, for phones and servers. */
+  async setPace(pace: number): Promise<void> {
+    await this.page.request.post(`/worlds/${this.world}/control/pace`, {data: {pace}});
+  }
+
   /** The next "METHOD /path" to the backend meets the fault. */
   async breakNextRequest(request: string, fault: Fault): Promise<void> {
     await this.page.request.post(`/worlds/${this.world}/control/faults`, {

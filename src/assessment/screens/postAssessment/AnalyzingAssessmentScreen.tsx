@@ -70,7 +70,7 @@ const BAR_WIDTH = SCREEN_WIDTH - 96;
 const styles = StyleSheet.create({
   page: {flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 24},
   animation: {width: '118%', aspectRatio: 1},
-  title: {...typography.title.DarkSemiBold, textAlign: 'center'},
-  subtitle: {...typography.body_medium.GreyRegular, marginTop: 8, textAlign: 'center'},
+  title: {...typography.body_large.DarkSemiBold, textAlign: 'center'},
+  subtitle: {...typography.body_small.GreyRegular, marginTop: 8, textAlign: 'center'},
   bar: {width: BAR_WIDTH, height: 8, marginTop: 32, borderRadius: 4},
 });
