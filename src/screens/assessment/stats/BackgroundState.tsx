@@ -4,6 +4,7 @@ import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
+import {calcHeight} from '@/utils/sizeUtils';
 
 /** What is known of the assessments. */
 export enum State {
@@ -20,7 +21,7 @@ export const BackgroundState = ({state}: {state: State}) => (
     )}
     {state === State.EMPTY && (
       <>
-        <SvgView svg={<icons.IconStatsNewBackground />} />
+        <SvgView svg={<icons.IconStatsNewBackground height={calcHeight(200)} />} />
         <Text accessibilityRole="header" style={styles.title}>
           no_assessment_available
         </Text>
@@ -34,12 +35,12 @@ const styles = StyleSheet.create({
   background: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
-    paddingTop: 100,
+    paddingTop: calcHeight(100),
     paddingHorizontal: 24,
     backgroundColor: colors.grey_shade1,
   },
   /** Below the card that the list shows meanwhile. */
-  loader: {marginTop: 56},
+  loader: {marginTop: calcHeight(80)},
   title: {...typography.title.DarkSemiBold, marginTop: 24, textAlign: 'center'},
   text: {...typography.body_large.DarkGreyRegular, marginTop: 8, textAlign: 'center'},
 });
