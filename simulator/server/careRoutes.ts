@@ -108,7 +108,7 @@ export const createCareRoutes = (world: World): Routes => {
       const {name, planName} = carePlans.describe(answerId, languageOf(call));
       return {
         care_plan: planName,
-        care_plan_svg: mediaUrl(call, 'care-plan.svg'),
+        care_plan_svg: mediaUrl(call, 'exercises/playlists/steadyLegs.svg'),
         joint_name: name,
       };
     },

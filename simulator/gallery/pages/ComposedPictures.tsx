@@ -7,7 +7,7 @@ import {AssetsRepository} from '@/services/assets/AssetsRepository';
 import {colors} from '@/theme/colors';
 import {Sample} from '../Sample';
 
-const picture = `${settings.MSK_PUBLIC_BUCKET_URL}care-plan.svg`;
+const picture = `${settings.MSK_PUBLIC_BUCKET_URL}exercises/playlists/steadyLegs.svg`;
 
 export default function ComposedPictures() {
   useEffect(() => {

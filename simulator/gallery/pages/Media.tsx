@@ -14,7 +14,12 @@ import {Sample} from '../Sample';
 import {Trigger} from '../Trigger';
 
 const media = (name: string) => `${window.location.origin}/media/${name}`;
-const MEDIA = ['cat.png', 'care-plan.svg', 'person.lottie.json', 'missing.png'].map(media);
+const MEDIA = [
+  'cat.png',
+  'exercises/playlists/steadyLegs.svg',
+  'person.lottie.json',
+  'missing.png',
+].map(media);
 
 const STATES = ['regular', 'slouch', 'upright'];
 

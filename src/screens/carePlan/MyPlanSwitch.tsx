@@ -92,6 +92,7 @@ export const MyPlanSwitch = withStores(function MyPlanSwitch({store}: StoreProps
     setSaving(undefined);
   };
 
+  const joint = suggestedCarePlan?.jointName.toLowerCase();
   return (
     <View style={[styles.page, {paddingTop: top}]}>
       <HeaderGeneric title="my_plan" />
@@ -105,7 +106,7 @@ export const MyPlanSwitch = withStores(function MyPlanSwitch({store}: StoreProps
           <Text isNotTranslated style={styles.sentence}>
             {t('based_on_reassessment')}
             <Text style={styles.newPlan}>new_care_plan</Text>
-            {`${t('for_your_plan')} ${suggestedCarePlan?.jointName.toLowerCase() ?? ''}.`}
+            {joint && `${t('for_your_plan')} ${joint}`}.
           </Text>
           <PlanCard
             carePlanSvg={suggestedCarePlan?.carePlanSvg}

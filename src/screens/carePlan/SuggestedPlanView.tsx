@@ -26,7 +26,7 @@ export const SuggestedPlanView = ({planType, planName, carePlanSvg}: SuggestedPl
     {planType === PlanType.newPlan && carePlanSvg && (
       <LazyAsset
         style={styles.picture}
-        svgProps={{width: '100%', preserveAspectRatio: 'xMaxYMax'}}
+        svgProps={{width: '100%', height: '100%', preserveAspectRatio: 'xMaxYMax'}}
         testID={automationIDs.suggestedPlanImage}
         url={carePlanSvg}
       />
@@ -35,5 +35,5 @@ export const SuggestedPlanView = ({planType, planName, carePlanSvg}: SuggestedPl
 );
 
 const styles = StyleSheet.create({
-  picture: {width: '100%', alignItems: 'flex-end'},
+  picture: {width: '100%', height: 140},
 });
