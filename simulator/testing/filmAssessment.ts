@@ -12,8 +12,11 @@ export async function waitUntil(isSo: () => boolean, seconds = 400): Promise<voi
   expect(isSo()).toBe(true);
 }
 
-/** Films every set without a screen, and goes on to the analysis. The bytes of a film name the set. */
-export async function filmAssessment(root: VexaRootStore): Promise<void> {
+/**
+ * Films every set without a screen, and goes on to the analysis. The bytes of a film name the set. The
+ * phone takes so many ms to complete each film after its end.
+ */
+export async function filmAssessment(root: VexaRootStore, recordingDelay = 0): Promise<void> {
   const {flowHandler, assessmentProgress: progress} = root;
   const {assessment} = flowHandler;
   await waitUntil(() => flowHandler.isAssessmentReady);
@@ -30,8 +33,12 @@ export async function filmAssessment(root: VexaRootStore): Promise<void> {
       const set = `${test.testKey}_${progress.getSetSideAspectAsKey(test.testKey, index)}`;
       const file = `/films/${set}.mp4`;
       await simulatedFiles.write(file, new TextEncoder().encode(set));
+      progress.startSetRecording(test.testKey, index);
       await settle(20 * SECOND);
-      void progress.completeSetRecording(test.testKey, index, file);
+      setTimeout(
+        () => void progress.completeSetRecording(test.testKey, index, file),
+        recordingDelay,
+      );
     } while (assessment.continueToNextSet());
     progress.finishTest(test.testKey);
   } while (assessment.continueToNextTest());

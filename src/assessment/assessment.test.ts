@@ -145,15 +145,18 @@ test('the set that has failed is filmed again, and then there are results', asyn
   expect(storedFilms()).toEqual(['FULL_SQUAT_Any_F']);
 });
 
-test('a redo is judged by its own film, though the service hears of it late', async () => {
+test.each([
+  ['the service hears of it late', {isStalled: true, isOnce: true}, 0],
+  ['the phone completes it late', {}, 15 * SECOND],
+])('a redo is judged by its own film, though %s', async (_, fault, recordingDelay) => {
   testWorld.world.assessments.verdicts = {FULL_SQUAT_Any_F: 'FAILED'};
   begin();
   await film();
   expect(await awaitOutcome()).toBe('SUMMARY');
   testWorld.world.storage.objects.clear();
-  testWorld.faults = {[CREATE]: {isStalled: true, isOnce: true}};
+  testWorld.faults = {[CREATE]: fault};
   redo();
-  await film();
+  await filmAssessment(root, recordingDelay);
   expect(await awaitOutcome()).toBe('INSIGHTS');
   expect(storedFilms()).toEqual(['FULL_SQUAT_Any_F']);
 });

@@ -1,7 +1,7 @@
 import {makeAutoObservable, runInAction} from 'mobx';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
-import {device} from '@/platform/device';
+import {areRecordingsMirrored} from '@/platform/camera/mirroring';
 import {Logger} from '@/services/logger/Logger';
 import {sleep} from '@/utils/sleep';
 import {unawaited} from '@/utils/unawaited';
@@ -210,9 +210,12 @@ export class AssessmentProgress {
     this.testKeyArray = testKeys;
   }
 
-  /** The service has yet to hear of some recording. */
+  /** The service has yet to hear of some recording. Slow phones complete the last film only now. */
   isAnnouncing(): boolean {
-    return this.announcements.size > 0;
+    const isFilmMissing = Object.values(this.assessmentProgress).some(
+      ({isSkipped, sets}) => !isSkipped && sets.some(({stage}) => stage === Status.RECORDING),
+    );
+    return isFilmMissing || this.announcements.size > 0;
   }
 
   private setStage(testKey: string, setIndex: number, stage: Status): void {
@@ -281,7 +284,7 @@ export class AssessmentProgress {
     return {
       user_id: userId,
       user_details: {...userDetails},
-      mirror_video: device.os === 'ios',
+      mirror_video: areRecordingsMirrored(),
       status: Status.RECORDING,
       stage: Status.RECORDING,
       test_type: test.testKey,

@@ -1,4 +1,5 @@
 import {useImperativeHandle, useMemo, useRef} from 'react';
+import {StyleSheet} from 'react-native';
 import {
   Camera,
   CommonResolutions,
@@ -7,6 +8,7 @@ import {
   useCameraDevices,
   useVideoOutput,
 } from 'react-native-vision-camera';
+import {areRecordingsMirrored} from './mirroring';
 import {createRecordingPath} from './recordingPaths';
 import type {CameraDevice, CameraPreviewProps, RecordingReports} from './types';
 
@@ -54,10 +56,11 @@ export function CameraPreview({device, format, isActive, style, ref}: CameraPrev
   const recorder = useRef<Promise<Recorder | undefined>>(undefined);
 
   useImperativeHandle(ref, () => {
-    const record = async ({onFinish, onError}: RecordingReports) => {
+    const record = async (onEnd: (path: string) => void, onError: RecordingReports['onError']) => {
       try {
-        const newRecorder = await video.createRecorder({filePath: createRecordingPath()});
-        await newRecorder.startRecording(onFinish, onError);
+        const path = createRecordingPath();
+        const newRecorder = await video.createRecorder({filePath: path});
+        await newRecorder.startRecording(() => onEnd(path), onError);
         return newRecorder;
       } catch (error) {
         onError(error);
@@ -65,8 +68,16 @@ export function CameraPreview({device, format, isActive, style, ref}: CameraPrev
       }
     };
     return {
-      startRecording: reports => {
-        recorder.current = record(reports);
+      startRecording: ({onFinish, onError}) => {
+        const running = record(path => {
+          // Androids deliver what there is when another app takes the camera.
+          if (recorder.current === running) {
+            onError(new Error('The camera has stopped by itself'));
+          } else {
+            onFinish(path);
+          }
+        }, onError);
+        recorder.current = running;
       },
       stopRecording: () => {
         const running = recorder.current;
@@ -77,13 +88,21 @@ export function CameraPreview({device, format, isActive, style, ref}: CameraPrev
     };
   }, [video]);
 
+  // The library mirrors the live picture and the film alike, but users always want to see a mirror.
+  const isMirrored = areRecordingsMirrored();
+  const isTurned = !isMirrored && device.position === 'front';
   return camera ? (
     <Camera
       device={camera}
+      // The other view of Androids can't be turned.
+      implementationMode="compatible"
       isActive={isActive}
+      mirrorMode={isMirrored ? 'on' : 'off'}
       outputs={[video]}
       resizeMode="cover"
-      style={style}
+      style={[style, isTurned && styles.turned]}
     />
   ) : null;
 }
+
+const styles = StyleSheet.create({turned: {transform: [{scaleX: -1}]}});

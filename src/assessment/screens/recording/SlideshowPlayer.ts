@@ -40,9 +40,10 @@ export class SlideshowPlayer {
     return this.recording !== null;
   }
 
-  /** Seconds that have been filmed of the recording screen. */
+  /** Seconds that the recording screen has stood, until it is stopped. */
   get recordedSeconds(): number {
-    return this.isRecording && this.isOn(RECORDING) ? this.duration - this.countdown : 0;
+    const isFilmed = this.isOn(RECORDING) && !this.handler.isRecordingInterrupted;
+    return isFilmed ? this.duration - this.countdown : 0;
   }
 
   /** Plays from the current screen on. Returns how to stop. */
