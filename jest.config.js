@@ -64,7 +64,7 @@ module.exports = {
     // Whatever reads or writes stored entries, on a phone that takes its time for the secret ones.
     project('slow-key-store', {
       testMatch: [
-        '<rootDir>/src/{stores,app/signedIn,services/{api,storage,firebase}}/**/*.test.{ts,tsx}',
+        '<rootDir>/src/{stores,app/signedIn,services/{api,chat,storage,firebase}}/**/*.test.{ts,tsx}',
       ],
       testPathIgnorePatterns: ['\\.phone\\.test\\.'],
       setupFiles: ['<rootDir>/scripts/jest/slowKeyStore.ts'],

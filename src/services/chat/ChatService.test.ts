@@ -110,6 +110,15 @@ test('no message gets lost that could not be sent', async () => {
   expect(draft.text).toBe(afterRestart.text);
 });
 
+test('a message of which only the answer got lost does not wait to be sent again', async () => {
+  await openChat();
+  testWorld.faults['POST /chat/messages'] = {isAnswerLost: true};
+  ChatService.draft.write('Hello');
+  await inTime(ChatService.draft.send(text => ChatService.sendMessage(text)));
+  await settle(5000);
+  expect([getLastText(), ChatService.draft.text]).toEqual(['Hello', '']);
+});
+
 test('a start without a network is made up for, and a message that was not sent is reported', async () => {
   await startAs(KIM);
   simulatedPhone.turn({network: 'offline'});

@@ -333,6 +333,7 @@ export class CoachChat {
       this.channelMessages = [...this.channelMessages, added].sort((a, b) => a.index - b.index);
     });
     if (added.isOutgoing) {
+      this.draft.confirm(added.body);
       unawaited('Unread messages', this.checkForUnreadMessages());
     } else {
       // The service itself counts a new message only some seconds later.

@@ -59,13 +59,21 @@ export class MessageDraft {
       () => true,
       () => false,
     );
-    if (isSameSession()) {
-      const position = this.sending.indexOf(text);
-      const others = this.sending.filter((_, index) => index !== position);
-      this.change(isSent ? this.text : joinTexts(text, this.text), others);
-      runInAction(() => {
-        this.hasFailed = !isSent;
-      });
+    if (!isSameSession() || !this.sending.includes(text)) {
+      return;
+    }
+    this.change(isSent ? this.text : joinTexts(text, this.text), this.sendingWithout(text));
+    runInAction(() => {
+      this.hasFailed = !isSent;
+    });
+  }
+
+  /** The chat has the message, even if the answer to its sender got lost. */
+  confirm(text: string): void {
+    if (this.sending.includes(text)) {
+      this.change(this.text, this.sendingWithout(text));
+    } else if (this.hasFailed && this.text === text) {
+      this.write('');
     }
   }
 
@@ -73,6 +81,11 @@ export class MessageDraft {
   forget(): void {
     this.conversation = undefined;
     this.change('', []);
+  }
+
+  private sendingWithout(text: string): string[] {
+    const position = this.sending.indexOf(text);
+    return this.sending.filter((_, index) => index !== position);
   }
 
   private change(text: string, sending: readonly string[]): void {
