@@ -303,6 +303,20 @@ describe('what to film', () => {
     expect(tests()).toHaveLength(3);
   });
 
+  test('has all its media, though the server refuses each of them once', async () => {
+    const {fetch} = globalThis;
+    const refused = new Set<string>();
+    globalThis.fetch = async address => {
+      const url = String(address);
+      const isBusy = !refused.has(url);
+      refused.add(url);
+      return isBusy ? new Response('', {status: 503}) : fetch(address);
+    };
+    begin();
+    await waitUntil(isReady, 20);
+    expect([...refused].filter(url => !AssetsRepository.isExist(url))).toEqual([]);
+  });
+
   test('waits for media that the phone can get, and for no others', async () => {
     const {fetch} = globalThis;
     globalThis.fetch = async address =>
@@ -312,7 +326,7 @@ describe('what to film', () => {
     await settle(30 * SECOND);
     expect(isReady()).toBe(false);
     simulatedPhone.turn({network: 'online'});
-    await waitUntil(isReady, 10);
+    await waitUntil(isReady, 20);
   });
 });
 

@@ -11,14 +11,10 @@ import type {AssessmentConfig} from './assessmentConfig';
 /** ms between two attempts to get what is missing. */
 const RETRY_INTERVAL = 5000;
 const SIMULTANEOUS_DOWNLOADS = 4;
-/** After as many failures that nothing explains, a file counts as damaged. */
+/** After as many a file counts as missing or damaged: a server can also be busy once. */
 const MAX_FAILURES = 3;
 
-/** The server or the app does not take the file. */
-const REFUSALS: readonly AssetsRepositoryErrorType[] = [
-  AssetsRepositoryErrorType.ServerIssues,
-  AssetsRepositoryErrorType.UnsupportedFileExtension,
-];
+/** They say nothing about the file. */
 const PASSING_TROUBLES: readonly AssetsRepositoryErrorType[] = [
   AssetsRepositoryErrorType.NoInternet,
   AssetsRepositoryErrorType.AlreadyInQueue,
@@ -90,7 +86,7 @@ export class ConfigurationMedia {
     }
     const failures = (this.failures.get(address) ?? 0) + 1;
     this.failures.set(address, failures);
-    if (failures >= MAX_FAILURES || (type && REFUSALS.includes(type))) {
+    if (failures === MAX_FAILURES || type === AssetsRepositoryErrorType.UnsupportedFileExtension) {
       this.givenUp.add(address);
     }
   }
