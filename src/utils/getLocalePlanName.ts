@@ -1,18 +1,32 @@
-const PLAN_NAMES = {
+// Plans are named after the joint area that they are for. Other areas share a general name.
+
+export const CARE_PLAN_NAME_BY_JOINT_AREA = {
   upper_back: 'care_plan_name_upper_back',
   low_back: 'care_plan_name_low_back',
   hips: 'care_plan_name_hips',
   knees: 'care_plan_name_knees',
   neck: 'care_plan_name_neck',
 } as const;
+export const CARE_PLAN_NAME_GENERAL = 'care_plan_name_general';
 
-const isPlanArea = (area: string): area is keyof typeof PLAN_NAMES =>
-  Object.hasOwn(PLAN_NAMES, area);
+/** With the word "plan". */
+export const LOCALE_CARE_PLAN_NAME_BY_JOINT_AREA = {
+  upper_back: 'care_plan_name_upper_back_plan',
+  low_back: 'care_plan_name_low_back_plan',
+  hips: 'care_plan_name_hips_plan',
+  knees: 'care_plan_name_knees_plan',
+  neck: 'care_plan_name_neck_plan',
+} as const;
+export const LOCALE_CARE_PLAN_NAME_GENERAL = 'care_plan_name_general_plan';
 
-/** The catalogue key of a plan's name. Areas without a plan of their own share the general one. */
+type JointArea = keyof typeof CARE_PLAN_NAME_BY_JOINT_AREA;
+
+const isPlanArea = (area: string | null | undefined): area is JointArea =>
+  Object.hasOwn(CARE_PLAN_NAME_BY_JOINT_AREA, area ?? '');
+
+/** The text's key in the catalogue. */
 export const getPlanName = (area: string | null | undefined) =>
-  area && isPlanArea(area) ? PLAN_NAMES[area] : 'care_plan_name_general';
+  isPlanArea(area) ? CARE_PLAN_NAME_BY_JOINT_AREA[area] : CARE_PLAN_NAME_GENERAL;
 
-/** The same, with the word "plan". */
 export const getLocalePlanName = (area: string | null | undefined) =>
-  `${getPlanName(area)}_plan` as const;
+  isPlanArea(area) ? LOCALE_CARE_PLAN_NAME_BY_JOINT_AREA[area] : LOCALE_CARE_PLAN_NAME_GENERAL;

@@ -10,7 +10,7 @@ import {NavigationOptions} from '@/constants/navigationOptions';
 import {WebViewTitles} from '@/constants/webViewConstants';
 import {t} from '@/i18n/i18n';
 import {navigationRef} from './navigationRef';
-import type {AppRoutes, HomeTabParams, VelmoWebViewParams} from './routes';
+import type {AppRoutes, HomeRouteParams, VelmoWebViewParams} from './routes';
 
 export {navigationRef} from './navigationRef';
 
@@ -31,7 +31,7 @@ export const isSetupOpen = (): boolean =>
  * Back to the Home tab, or to an unfinished set-up, whatever lies above it. Does nothing while nobody
  * is signed in.
  */
-export function goToHomeTab(params?: HomeTabParams): void {
+export function goToHomeTab(params?: HomeRouteParams): void {
   if (isSetupOpen()) {
     navigationRef.dispatch(StackActions.popTo('OnboardingStack'));
   } else if (hasRootRoute('MainStack')) {

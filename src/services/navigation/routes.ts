@@ -42,7 +42,7 @@ export type AuthStackParams = {
   NoInternetModal: undefined;
 };
 
-export interface HomeTabParams {
+export interface HomeRouteParams {
   isPlaylistFinished?: boolean;
   isPlaylistInterrupted?: boolean;
   togglePlaylistDialog?: boolean;
@@ -57,7 +57,7 @@ export interface StatsTabParams {
 
 /** The tabs of all programs. */
 export type MainStackParams = {
-  Home: HomeTabParams | undefined;
+  Home: HomeRouteParams | undefined;
   Posture: undefined;
   Coach: NavigatorScreenParams<ChatStackParams> | undefined;
   Discover: {url?: string} | undefined;
