@@ -81,6 +81,16 @@ test.each(['online', 'offline'] as const)(
   },
 );
 
+test('a refresh that ends during a workout finishes no playlist that nobody has begun', async () => {
+  const store = await openHome();
+  await finishItems(store);
+  void store.carePlanStore.refreshCPAndPL(true);
+  await passTime(1000);
+  await act(() => goToHomeTab({isPlaylistFinished: true}));
+  await passTime(6000);
+  expect(readOrder()).toEqual(['TODAY - PLAYLIST 2']);
+});
+
 const openSheet = async () => {
   await fireEvent.press(screen.getByText(/PLAYLIST \d/));
   await passTime(500);

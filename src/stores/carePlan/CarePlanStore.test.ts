@@ -82,6 +82,16 @@ describe('what the user has finished', () => {
     expect(carePlanStore.isPlanFinished).toBe(false);
   });
 
+  test('reaches the server before a log-out', async () => {
+    const {carePlanStore, userStore} = await startWithPlan();
+    testWorld.faults['POST /item/action'] = {status: 500};
+    await finishNext(carePlanStore);
+    await settle();
+    testWorld.faults = {};
+    await inTime(userStore.logoutUser());
+    expect(doneCount((await startWithPlan()).carePlanStore)).toBe(1);
+  });
+
   test('leads through the whole plan, also offline', async () => {
     const {carePlanStore} = await startWithPlan();
     simulatedPhone.turn({network: 'offline'});
