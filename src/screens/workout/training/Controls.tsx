@@ -5,10 +5,13 @@ import {SvgView} from '@/components/atoms/SvgView';
 import {ShadowBox} from '@/components/dialogs/modal/ShadowBox';
 import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
+import {TextLoader} from '@/components/molecules/TextLoader';
 import {automationIDs} from '@/constants/automationIDs';
+import {SensorState, useTavo} from '@/hooks/useTavo';
 import {useTranslation} from '@/i18n/useTranslation';
 import type {ExerciseStore} from '@/stores/exercise/ExerciseStore';
 import {colors} from '@/theme/colors';
+import {typography} from '@/theme/typography';
 import {testId} from '@/utils/testId';
 import {Counter} from './Counter';
 import {WithoutSensorMessage} from './WithoutSensorMessage';
@@ -26,7 +29,7 @@ interface ControlsProps {
   onFinish: () => void;
 }
 
-/** What the user can do during the exercise. Nothing while the sensor is not calibrated. */
+/** What the user can do during the exercise. While the sensor is not ready, it says so instead. */
 export const Controls = observer(function Controls({
   exerciseStore,
   withSensor,
@@ -40,17 +43,23 @@ export const Controls = observer(function Controls({
 }: ControlsProps) {
   if (withSensor) {
     const {session, settings, counter} = exerciseStore;
-    return session?.isCalibrated ? (
+    return (
       <View style={styles.withSensor}>
-        <Counter
-          current={counter}
-          showCounter={isHoldShown}
-          total={settings?.durationHoldSec ?? 0}
-          withCheckmark
-        />
-        <ControllerView onPause={onPause} onRestart={onRestart} onSkip={onSkip} />
+        {session?.isCalibrated ? (
+          <>
+            <Counter
+              current={counter}
+              showCounter={isHoldShown}
+              total={settings?.durationHoldSec ?? 0}
+              withCheckmark
+            />
+            <ControllerView onPause={onPause} onRestart={onRestart} onSkip={onSkip} />
+          </>
+        ) : (
+          <SensorProgress />
+        )}
       </View>
-    ) : null;
+    );
   }
   return (
     <View style={styles.withoutSensor}>
@@ -59,6 +68,20 @@ export const Controls = observer(function Controls({
       )}
       <ControllerBottom onFinish={onFinish} onPause={onPause} onSkip={onSkip} />
     </View>
+  );
+});
+
+/** What the exercise waits for. Nothing when a dialog asks the user about it. */
+const SensorProgress = observer(function SensorProgress() {
+  const {isConnected, tavoDeviceState} = useTavo();
+  return (
+    (isConnected || tavoDeviceState === SensorState.SEARCHING) && (
+      <ShadowBox sides={['top', 'bottom']} style={styles.bar}>
+        <TextLoader color={colors.primary} style={typography.body_medium.DarkMedium}>
+          {isConnected ? 'calibrating' : 'searching_your_sensor'}
+        </TextLoader>
+      </ShadowBox>
+    )
   );
 });
 
