@@ -131,9 +131,10 @@ export class CoachChat {
       throw new Refusal(400, 'Expected a positive page size');
     }
     const count = Math.min(size, LARGEST_PAGE);
-    const anchor = Number(query.get('anchor') ?? this.messages.length - 1);
-    const start = query.get('direction') === 'forward' ? anchor : Math.max(anchor - count + 1, 0);
-    const end = query.get('direction') === 'forward' ? anchor + count : anchor + 1;
+    const isForward = query.get('direction') === 'forward';
+    const anchor = Number(query.get('anchor') ?? (isForward ? 0 : this.messages.length - 1));
+    const start = isForward ? anchor : Math.max(anchor - count + 1, 0);
+    const end = isForward ? anchor + count : anchor + 1;
     return {messages: this.messages.slice(start, end), hasOlder: start > 0};
   }
 }

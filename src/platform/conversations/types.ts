@@ -33,7 +33,10 @@ export interface Conversation {
   getMessagesCount(): Promise<number>;
   /** null before the user has read anything. */
   getUnreadMessagesCount(): Promise<number | null>;
-  /** From the newest, or from the message with the index `anchor`. A page holds 1 to 100. */
+  /**
+   * From the message with the index `anchor` on; without one backwards from the newest, or forward from
+   * the oldest. A page holds 1 to 100.
+   */
   getMessages(
     pageSize: number,
     anchor?: number,

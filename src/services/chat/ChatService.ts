@@ -318,7 +318,7 @@ export class CoachChat {
 
   /** Those that came after the history was loaded and before the client told of new ones. */
   private async addMissedMessages(): Promise<void> {
-    const lastIndex = this.channelMessages.at(-1)?.index ?? 0;
+    const lastIndex = this.channelMessages.at(-1)?.index;
     const page = await receive(this.conversation.getMessages(LARGEST_PAGE, lastIndex, 'forward'));
     page.items.forEach(this.addMessage);
   }
