@@ -5,7 +5,6 @@ import {unawaited} from '@/utils/unawaited';
 import {readAssessmentConfig} from '../configuration/assessmentConfig';
 import {VexaRecoveryService} from '../recovery/VexaRecoveryService';
 import {getAssessmentConfig} from '../service/endpoints';
-import {inTime} from '../service/inTime';
 import {AssessmentFlowHandler} from './AssessmentFlowHandler';
 import {FLOW_PARTS} from './flowParts';
 import {PostAssessmentFlowHandler} from './PostAssessmentFlowHandler';
@@ -90,7 +89,7 @@ export class FlowHandler {
   /** Asks which tests to do. Never rejects; false when there was no usable answer. */
   async requestConfig(additionalTests?: readonly string[]): Promise<boolean> {
     try {
-      await this.configReplies.take(inTime(getAssessmentConfig(additionalTests)), reply =>
+      await this.configReplies.take(getAssessmentConfig(additionalTests), reply =>
         this.assessment.setAssessmentConfig(readAssessmentConfig(reply)),
       );
       return true;

@@ -3,7 +3,6 @@ import {sleep} from '@/utils/sleep';
 import {unawaited} from '@/utils/unawaited';
 import {FLOW_PARTS} from '../flow/flowParts';
 import {closeOpenAssessment} from '../service/endpoints';
-import {inTime} from '../service/inTime';
 import {VexaRecoveryService} from './VexaRecoveryService';
 
 interface Assessment {
@@ -40,7 +39,7 @@ export class AssessmentKillRecoveryManager {
   private async close(userId: string, retries = 0): Promise<void> {
     const isSameSession = session.track();
     try {
-      await inTime(closeOpenAssessment(userId));
+      await closeOpenAssessment(userId);
     } catch (error) {
       await sleep(RETRY_INTERVAL);
       const isPreparing = this.root.flowHandler.currentFlowPart === FLOW_PARTS.PRE_ASSESSMENT;

@@ -10,7 +10,6 @@ import type {GivenUserDetails} from '../progress/userDetails';
 import {AssessmentErrorRecovery} from '../recovery/AssessmentErrorRecovery';
 import {AssessmentKillRecoveryManager} from '../recovery/AssessmentKillRecoveryManager';
 import {getAssessmentComparisonResults, getManyAssessmentResults} from '../service/endpoints';
-import {inTime, RESULTS_TIMEOUT} from '../service/inTime';
 import {
   type AssessmentResult,
   readAssessmentResult,
@@ -105,8 +104,7 @@ export class VexaRootStore {
       this.resultsOwner = userId;
     }
     try {
-      const request = inTime(getManyAssessmentResults(userId), RESULTS_TIMEOUT);
-      await this.resultReplies.take(request, reply => {
+      await this.resultReplies.take(getManyAssessmentResults(userId), reply => {
         this.assessmentResults = readAssessmentResults(reply);
       });
     } catch (error) {
@@ -121,7 +119,7 @@ export class VexaRootStore {
   ): Promise<AssessmentResult[] | undefined> {
     try {
       const compared = readAssessmentResult(
-        await inTime(getAssessmentComparisonResults(battery, otherBattery), RESULTS_TIMEOUT),
+        await getAssessmentComparisonResults(battery, otherBattery),
       );
       return (this.assessmentResults ?? []).map(result =>
         result.battery === battery ? compared : result,
@@ -133,17 +131,11 @@ export class VexaRootStore {
   }
 
   /**
-   * The error view would cost users what they have filmed, or hide the results that they read. So a
-   * failure doesn't count while they are filmed: uploads are repeated, and whatever else fails then was
-   * asked for earlier. After that, only the analysis has to wait for requests that will be repeated.
+   * A failure counts only where the user has to wait for the service. Elsewhere the error view would cost
+   * them what they have filmed, or hide the results that they read.
    */
   setServerReachable(isReachable: boolean, isRepeated = false): void {
-    const {currentFlowPart, postAssessment} = this.flowHandler;
-    const isFilming = currentFlowPart === FLOW_PARTS.ASSESSMENT;
-    const isAnalyzing =
-      currentFlowPart === FLOW_PARTS.POST_ASSESSMENT &&
-      postAssessment.currentScreenType === POST_ASSESSMENT_SCREENS.ANALYZING;
-    if (isReachable || isAnalyzing || !(isRepeated || isFilming)) {
+    if (isReachable || this.isServiceNeeded(isRepeated)) {
       this.isServerReachable = isReachable;
     }
   }
@@ -151,6 +143,18 @@ export class VexaRootStore {
   setAuthToken(token: string | null): void {
     this.userToken = token;
     VexaApiService.setAuthToken(token);
+  }
+
+  private isServiceNeeded(isRepeated: boolean): boolean {
+    const {currentFlowPart, postAssessment} = this.flowHandler;
+    switch (currentFlowPart) {
+      case FLOW_PARTS.ASSESSMENT:
+        return false;
+      case FLOW_PARTS.POST_ASSESSMENT:
+        return postAssessment.currentScreenType === POST_ASSESSMENT_SCREENS.ANALYZING;
+      default:
+        return !isRepeated;
+    }
   }
 
   private forgetResults(): void {

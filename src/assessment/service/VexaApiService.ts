@@ -27,6 +27,8 @@ type ServerListener = (isReachable: boolean, isRepeated: boolean) => void;
 export const BELOW_500: RequestOptions = {validateStatus: status => status < 500};
 
 const AUTHORIZATION = 'Authorization';
+/** Android sends a server five requests at a time: some that never end would hold up all others. ms */
+const REQUEST_TIMEOUT = 30_000;
 /** After that an answer is shown without its media. ms */
 const MEDIA_TIMEOUT = 20_000;
 
@@ -35,7 +37,10 @@ class AssessmentClient {
   /** "Bearer " and the user's token. */
   authToken: string | undefined;
   serverCallback: ServerListener | undefined;
-  private readonly http = createClient({baseURL: settings.VEXA_BASE_URL});
+  private readonly http = createClient({
+    baseURL: settings.VEXA_BASE_URL,
+    timeout: REQUEST_TIMEOUT,
+  });
 
   setAuthToken(token?: string | null): void {
     this.authToken = token ? `Bearer ${token}` : undefined;

@@ -46,7 +46,6 @@ const createRoot = () => {
     assessmentProgress: new AssessmentProgress({isMocked: false, getVideoPath: () => null}),
     flowHandler: {assessment, postAssessment},
     refreshResults: async () => {},
-    setServerReachable: () => {},
   };
 };
 

@@ -3,7 +3,6 @@ import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Logger} from '@/services/logger/Logger';
 import {getErrorMessage} from '@/utils/getErrorMessage';
-import {TimeoutError} from '@/utils/withTimeout';
 import {type AssessmentConfig, readAssessmentConfig} from '../configuration/assessmentConfig';
 import {Status} from '../constants/vocabulary';
 import type {AssessmentProgress} from '../progress/AssessmentProgress';
@@ -14,7 +13,6 @@ import {
   getAssessmentStatus,
   getRedoAssessmentConfig,
 } from '../service/endpoints';
-import {inTime, RESULTS_TIMEOUT} from '../service/inTime';
 import {type AssessmentResult, readLatestResult} from '../service/results';
 import {type AssessmentStatusResponse, readAssessmentStatus} from '../service/status';
 import {AssessmentStatusStates} from './AssessmentStatusStates';
@@ -55,7 +53,6 @@ interface Root {
     };
   };
   refreshResults(userId: string): Promise<void>;
-  setServerReachable(isReachable: boolean): void;
 }
 
 const logSuccess = (event: QAEvent, text: string) =>
@@ -227,10 +224,10 @@ export class AssessmentStatusManager {
   /** Whatever is still processing has failed. */
   activelyFinishDataPolling(): Promise<void> {
     return this.takeStep('ACTIVE', async () => {
-      await this.ask(failAllProcessingSets(this.userId));
+      await this.keep(failAllProcessingSets(this.userId));
       // The service would begin to analyse again.
       this.progress.cancelUploads();
-      const status = readAssessmentStatus(await this.ask(getAssessmentStatus(this.userId)));
+      const status = readAssessmentStatus(await this.keep(getAssessmentStatus(this.userId)));
       this.failUnknownTests(status);
       this.handleStatusResponse(status);
       if (!this.handleStatusResponse(status)) {
@@ -267,7 +264,7 @@ export class AssessmentStatusManager {
     return this.takeStep('REDO', async () => {
       const {assessmentProgress, testKeyArray} = this.progress;
       const skippedTests = this.progress.getSkippedTests();
-      const reply = await this.ask(getRedoAssessmentConfig(this.userId, skippedTests));
+      const reply = await this.keep(getRedoAssessmentConfig(this.userId, skippedTests));
       this.rootStore.flowHandler.assessment.setAssessmentConfig(readAssessmentConfig(reply));
       this.postAssessment.setAssessmentSummaryArray(
         prepareSummaryData(testKeyArray, assessmentProgress),
@@ -278,7 +275,7 @@ export class AssessmentStatusManager {
   /** False when the service has no results. */
   handleAssessmentResults(): Promise<boolean> {
     return this.takeStep('RESULTS', async () => {
-      const reply = await this.ask(getAssessmentResults(this.userId), RESULTS_TIMEOUT);
+      const reply = await this.keep(getAssessmentResults(this.userId));
       const result = readLatestResult(reply);
       // The new result can be shown without the earlier ones.
       await this.keep(this.rootStore.refreshResults(this.userId));
@@ -348,7 +345,7 @@ export class AssessmentStatusManager {
     const isEverythingKnown = !this.progress.isAnnouncing();
     let isAnalyzed = false;
     try {
-      const reply = await inTime(getAssessmentStatus(this.userId));
+      const reply = await getAssessmentStatus(this.userId);
       if (isPolling()) {
         const status = readAssessmentStatus(reply);
         isAnalyzed = isEverythingKnown && this.handleStatusResponse(status);
@@ -373,18 +370,6 @@ export class AssessmentStatusManager {
     } catch {
       throw new Error(STATUS_MANAGER_ERROR_TYPES[name]);
     }
-  }
-
-  /** Without an answer the outcome is as unknown as after a failure, and waits behind the same view. */
-  private ask(request: Promise<unknown>, timeout?: number): Promise<unknown> {
-    const {poll} = this;
-    const answer = inTime(request, timeout).catch(error => {
-      if (error instanceof TimeoutError && poll === this.poll) {
-        this.rootStore.setServerReachable(false);
-      }
-      throw error;
-    });
-    return this.keep(answer);
   }
 
   /** Rejects when another poll has begun meanwhile. */

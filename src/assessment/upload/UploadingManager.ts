@@ -1,7 +1,6 @@
 import {makeAutoObservable, observable} from 'mobx';
 import {VexaDatabase} from '@/database/VexaDatabase';
 import {createRecording} from '../service/endpoints';
-import {inTime} from '../service/inTime';
 import {type MobileTask, type MobileTaskRequest, readMobileTask} from '../service/mobileTask';
 import {S3Uploader} from './S3Uploader';
 import {UploadingStatus} from './UploadingStatus';
@@ -19,7 +18,7 @@ export class UploadingManager {
   /** Announces a recording to the service. Gives nothing when that fails. */
   async create(file: string, request: MobileTaskRequest): Promise<UploadingStatus | undefined> {
     try {
-      const task = readMobileTask(request, await inTime(createRecording(request)));
+      const task = readMobileTask(request, await createRecording(request));
       const upload = new UploadingStatus(this.s3Uploader, task);
       this.list.set(file, upload);
       return upload;

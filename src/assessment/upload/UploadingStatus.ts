@@ -11,7 +11,6 @@ import {
 } from '../constants/limits';
 import {Status} from '../constants/vocabulary';
 import {updateRecording} from '../service/endpoints';
-import {inTime} from '../service/inTime';
 import type {MobileTask} from '../service/mobileTask';
 import {discardRecording} from './recordings';
 import type {S3Uploader} from './S3Uploader';
@@ -88,7 +87,7 @@ export class UploadingStatus {
   async setStatus(stage: Status): Promise<void> {
     const task = {...this.mobileTask, stage};
     try {
-      await inTime(updateRecording(task));
+      await updateRecording(task);
     } catch (error) {
       const errors = [...this.errors, getErrorMessage(error)];
       throw new UploadingStatusError(UPDATING_UPLOAD_STATUS_ERROR, errors);

@@ -14,7 +14,7 @@ import {TeloriaFeature} from '../flow/TeloriaFeature';
 const SECOND = 1000;
 const ANALYZING = "We're reviewing your exercises...";
 const RESULTS = 'GET /assessment/assessment-results/get-battery-results';
-const STATUS = 'GET /assessment/mobile-pipeline/get-assessment-status';
+const CONCLUDE = 'GET /assessment/mobile-pipeline/battery-status';
 
 const {timing} = Animated;
 
@@ -92,12 +92,11 @@ test('the results follow as soon as everything is analysed', async () => {
 });
 
 test('an outcome that takes longer than the bar still counts', async () => {
-  await openAnalysis();
-  testWorld.faults = {[STATUS]: {isStalled: true}};
+  await openAnalysis({FULL_SQUAT_Any_F: 'PROCESSING'});
+  testWorld.faults = {[CONCLUDE]: {delay: 20 * SECOND}};
   await passTime(185 * SECOND);
   expect(screen.getByText(ANALYZING)).toBeTruthy();
-  testWorld.faults = {};
-  await waitFor('View My Plan', 60);
+  await waitFor('Try again for accurate results.', 20);
   expect(happened).not.toContain('aborted');
 });
 
