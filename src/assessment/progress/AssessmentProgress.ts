@@ -59,7 +59,7 @@ export class AssessmentProgress {
     return this.getSkippedTests().length === this.testKeyArray.length;
   }
 
-  /** Whether a recording has not reached the storage at its first try, or not yet. */
+  /** Some recording may still be on its way; one that needed a second try always counts as such. */
   get isUploading(): boolean {
     return Object.values(this.assessmentProgress)
       .flatMap(({sets}) => sets)
@@ -218,17 +218,17 @@ export class AssessmentProgress {
     return isFilmMissing || this.announcements.size > 0;
   }
 
+  /** Says later whether the record has begun anew since. */
+  trackPass(): () => boolean {
+    const {pass} = this;
+    return () => pass === this.pass;
+  }
+
   private setStage(testKey: string, setIndex: number, stage: Status): void {
     const set = this.assessmentProgress[testKey]?.sets[setIndex];
     if (set) {
       set.stage = stage;
     }
-  }
-
-  /** Says later whether the record has begun anew since. */
-  trackPass(): () => boolean {
-    const {pass} = this;
-    return () => pass === this.pass;
   }
 
   /** The service names a test in its first answer. Further sets of the test wait for that name. */
