@@ -17,8 +17,8 @@ const isFinalRefusal = (error: unknown): boolean =>
 export class EventReporter {
   private isSameSession = session.track();
   private sending = this.createSending();
-  /** How many actions this run of the app has recorded. */
-  private recorded = 0;
+  /** How many items the user has done or skipped in this run of the app. */
+  private finishedItems = 0;
 
   /** Whether the backend does not know yet of everything that the user did. */
   get hasUnsentEvents(): boolean {
@@ -26,12 +26,12 @@ export class EventReporter {
   }
 
   /**
-   * Take it before a request: afterwards it tells whether the answer can know of everything that the
-   * user has done.
+   * Take it before a request: afterwards it tells whether the answer knows of every item that the user
+   * has finished.
    */
   trackKnowledge(): () => boolean {
-    const {recorded, hasUnsentEvents} = this;
-    return () => !hasUnsentEvents && recorded === this.recorded;
+    const {finishedItems, hasUnsentEvents} = this;
+    return () => !hasUnsentEvents && finishedItems === this.finishedItems;
   }
 
   /** Never rejects: an action that can't be kept is lost. */
@@ -41,12 +41,12 @@ export class EventReporter {
         throw new Error('The local database is not open');
       }
       Database.events.saveEvent({itemId, dt: formatTimestamp(Date.now()), action});
-      this.recorded += 1;
     } catch (error) {
       console.debug('Error in saving event to DB: ', error);
       return;
     }
     if (action === 'complete' || action === 'skip') {
+      this.finishedItems += 1;
       void this.sendAllEventsToServer();
     }
   }
