@@ -34,14 +34,16 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test('media that never come are asked for five times, and then everything begins anew, once', async () => {
+test('media that never come are asked for again and again, and once everything begins anew', async () => {
   hold('file of another playlist');
   await seconds(59);
   expect(media.retryFetchAssets).toHaveBeenCalledTimes(5);
   expect(AssetsRepository.cachedAssets.size).toBe(1);
-  await seconds(300);
+  await seconds(1);
   expect(media.retryFetchAssets).toHaveBeenCalledTimes(5);
   expect(AssetsRepository.cachedAssets.size).toBe(0);
+  await seconds(300);
+  expect(media.retryFetchAssets).toHaveBeenCalledTimes(35);
   expect(media.refreshCPAndPL.mock.calls).toEqual([[true]]);
 });
 

@@ -81,10 +81,9 @@ export class MediaWatchdog {
   private tick(): void {
     const cycle = readSetting('playlists_assets_load_cutoff_sec');
     this.seconds += 1;
-    if (this.seconds === cycle) {
+    if (cycle > 0 && this.seconds >= cycle) {
       this.endCycle(cycle);
-    } else if (this.seconds > cycle) {
-      this.stop();
+      this.beginCycle();
     }
   }
 
@@ -98,6 +97,7 @@ export class MediaWatchdog {
     const hasProgress = this.countHeld() > this.heldAtCycleStart;
     if (!hasProgress) {
       this.failedCycles += 1;
+      // Only once: the cycles after it ask again, so that the media come when their server is back.
       if (this.failedCycles === readSetting('playlist_assets_clear_mechanism')) {
         unawaited('The media were not cleared', this.beginAnew(cycle));
         return;
@@ -105,7 +105,6 @@ export class MediaWatchdog {
     }
     void this.media.retryFetchAssets();
     log(LogSeverity.WARN, QAEvents.PLAYLIST_ASSETS_RELOAD);
-    this.beginCycle();
   }
 
   private async beginAnew(cycle: number): Promise<void> {
