@@ -130,6 +130,17 @@ test('a start without a network is made up for, and a message that was not sent 
   expect(ChatService.listIsReady).toBe(true);
 });
 
+test('a start that fails after the network has returned is tried again', async () => {
+  await startAs(KIM);
+  testWorld.faults['GET /chat/messages'] = {status: 503, delay: 3000, isOnce: true};
+  void ChatService.init();
+  await settle(500);
+  simulatedPhone.turn({network: 'offline'});
+  simulatedPhone.turn({network: 'online'});
+  await settle(10_000);
+  expect(ChatService.listIsReady).toBe(true);
+});
+
 test('a client that could not load the conversations gives way to another one', async () => {
   await startAs(KIM);
   const createClient = conversations.create;

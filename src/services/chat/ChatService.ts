@@ -83,7 +83,11 @@ export class CoachChat {
     if (this.needsNewToken) {
       this.renewToken();
     }
-    await (this.hasStartFailed ? this.init() : this.starting);
+    // One that is under way may still fail for want of what has just come back.
+    await this.starting;
+    if (this.hasStartFailed) {
+      await this.init();
+    }
   }
 
   /** Gives everything back that belongs to the user. */
