@@ -136,3 +136,15 @@ test('nobody is congratulated before the server has said that there is nothing l
   await passTime(30_000);
   expect(readOrder()).toEqual(['TODAY - PLAYLIST 1']);
 });
+
+test('a plan that did not come with its playlists is asked for again', async () => {
+  testWorld.faults = {'GET /care-plan/status': {isStalled: true}};
+  await openHome();
+  await passTime(20_000);
+  expect(readOrder()).toEqual(['TODAY - PLAYLIST 1']);
+  expect(screen.queryByText('Set Foundations')).toBeNull();
+
+  testWorld.faults = {};
+  await passTime(30_000);
+  expect(screen.getByText('Set Foundations')).toBeTruthy();
+});

@@ -31,7 +31,7 @@ export const MSKHomeWrapper = observer(function MSKHomeWrapper({
 
   const isFocused = useIsFocused();
   const isWorkoutOpen = useIsWorkoutOpen();
-  const isWaiting = isFocused && !carePlanStore.playlist;
+  const isWaiting = isFocused && !(carePlanStore.playlist && carePlanStore.carePlan);
   const [planRefresh] = useState(() => new PlanRefresh(carePlanStore.refreshCPAndPL));
   useEffect(() => {
     planRefresh.update({

@@ -7,11 +7,11 @@ export interface HomeSituation {
   language: string;
   /** New playlists would change what the user is just doing. */
   isWorkoutOpen: boolean;
-  /** The user looks at a home without a playlist. */
+  /** The user looks at a home that still lacks its playlist or its plan. */
   isWaiting: boolean;
 }
 
-/** ms between two looks for a new playlist */
+/** ms between two looks for what the home lacks */
 const LOOK_PAUSE = 30_000;
 
 /** Decides when the Home tab refreshes the plan. One refresh runs at a time. */
