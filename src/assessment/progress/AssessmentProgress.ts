@@ -59,13 +59,6 @@ export class AssessmentProgress {
     return this.getSkippedTests().length === this.testKeyArray.length;
   }
 
-  /** Some recording may still be on its way; one that needed a second try always counts as such. */
-  get isUploading(): boolean {
-    return Object.values(this.assessmentProgress)
-      .flatMap(({sets}) => sets)
-      .some(set => set.stage === Status.RECORDING_COMPLETE && !set.externalRecordingPath);
-  }
-
   setUser(userId: string, details: GivenUserDetails): void {
     this.userId = userId;
     this.userDetails = toUserDetails(details);

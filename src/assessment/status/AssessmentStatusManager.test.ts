@@ -206,29 +206,6 @@ test('a first run without results ends the assessment', async () => {
   expect(outcome()).toEqual([true, true, false]);
 });
 
-test('a phone that slept through the analysis finds the outcome when the bar is full', async () => {
-  recordEverything();
-  manager.start();
-  jest.setSystemTime(Date.now() + 3600 * SECOND);
-  const finished = manager.finishNow();
-  await settle(1000);
-  await finished;
-  expect(outcome()).toEqual(['INSIGHTS', true, true]);
-  await manager.finishNow();
-  expect(testWorld.count(CONCLUDE)).toBe(1);
-});
-
-test('a phone that slept before everything was uploaded gets the time for it', async () => {
-  recordEverything();
-  root.assessmentProgress.startSetRecording('FULL_SQUAT', 0);
-  void root.assessmentProgress.completeSetRecording('FULL_SQUAT', 0, '/films/late.mp4');
-  manager.start();
-  await manager.finishNow();
-  expect(testWorld.count(CONCLUDE)).toBe(0);
-  await settle(171 * SECOND);
-  expect(outcome()[0]).toBe('SUMMARY');
-});
-
 test('answers to a poll that has ended are dropped', async () => {
   recordEverything();
   testWorld.faults = {[STATUS]: {delay: 15 * SECOND}};

@@ -77,19 +77,16 @@ export class AssessmentStatusManager {
   readonly progressStates = new AssessmentStatusStates();
   /** Counts the polls. Answers to an earlier one are dropped. */
   private poll = 0;
-  /** The poll whose finish has begun. */
-  private finishedPoll = -1;
   /** The service could not be asked for the outcome, so that nothing is decided. */
   private hasFinishFailed = false;
 
   constructor(private readonly rootStore: Root) {
-    makeAutoObservable<this, 'rootStore' | 'poll' | 'finishedPoll' | 'hasFinishFailed'>(
+    makeAutoObservable<this, 'rootStore' | 'poll' | 'hasFinishFailed'>(
       this,
       {
         interval: false,
         rootStore: false,
         poll: false,
-        finishedPoll: false,
         hasFinishFailed: false,
       },
       {autoBind: true},
@@ -187,22 +184,9 @@ export class AssessmentStatusManager {
     return doneTests === testKeyArray.length;
   }
 
-  /**
-   * For a page whose estimated time is over without an outcome, as after a while in the background: the
-   * analysis ends now. Recordings that are still on their way get the time that the poll has left.
-   */
-  async finishNow(): Promise<void> {
-    const isWaiting = this.interval !== undefined && this.progress.isUploading;
-    if (this.finishedPoll !== this.poll && !isWaiting) {
-      this.stop();
-      await this.onFinishPolling(true);
-    }
-  }
-
   /** Decides how the assessment goes on. A failure of any step ends it. */
   async onFinishPolling(active = false): Promise<void> {
     const {poll} = this;
-    this.finishedPoll = poll;
     try {
       if (active) {
         await this.activelyFinishDataPolling();

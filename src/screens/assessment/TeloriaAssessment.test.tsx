@@ -6,6 +6,7 @@ import {testWorld} from '@simulator/testing/testWorld';
 import {act, render, screen} from '@testing-library/react-native';
 import type {ComponentProps} from 'react';
 import type {TeloriaFeature} from '@/assessment';
+import {instanceOfVexaRootStore} from '@/assessment/root/useVexaRootStore';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import type {VexaAssessmentParams} from '@/services/navigation/routes';
 import {StoreContext} from '@/stores/useStore';
@@ -134,4 +135,12 @@ test('testers come back to the main tabs, and nothing changes the way out once i
   expect(screen.getAllByLabelText('Loading')).not.toEqual([]);
   await passTime(5000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('MainStack');
+});
+
+test('nothing of an assessment stays behind when its page is left without an end', async () => {
+  await open();
+  const {flowHandler} = instanceOfVexaRootStore;
+  await act(async () => flowHandler.setCurrentFlowPart('POST_ASSESSMENT'));
+  await act(async () => navigationRef.goBack());
+  expect(flowHandler.currentFlowPart).toBe('PRE_ASSESSMENT');
 });

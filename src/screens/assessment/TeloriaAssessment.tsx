@@ -2,6 +2,7 @@ import {type RouteProp, useIsFocused, useRoute} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useState} from 'react';
 import {
   initVexa,
+  resetVexa,
   setAnalyticsVexa,
   setUserAuthTokenVexa,
   TeloriaFeature,
@@ -61,7 +62,11 @@ export const TeloriaAssessment = withStores(function TeloriaAssessment({store}: 
     setAnalyticsVexa(Analytics);
     initVexa(userId, userDetails);
   });
-  useEffect(() => begin(), []);
+  useEffect(() => {
+    begin();
+    // Some ways out skip the flow's own end: the plan after a reassessment, or "back" while offline.
+    return resetVexa;
+  }, []);
 
   if (isLeaving) {
     return (

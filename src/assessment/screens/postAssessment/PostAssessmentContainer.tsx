@@ -45,8 +45,7 @@ export const PostAssessmentContainer = observer(function PostAssessmentContainer
   /** The bar is full: at the estimated time, or a moment after the outcome has become known. */
   const endAnalysis = () => {
     if (!postAssessment.shouldIncreaseAnalyzingAnimation) {
-      // The page stays. The outcome will fill the bar once more.
-      void assessmentStatusManager.finishNow();
+      // The phone may have slept meanwhile. The poll goes on, and its outcome fills the bar once more.
       return;
     }
     assessmentStatusManager.stop();

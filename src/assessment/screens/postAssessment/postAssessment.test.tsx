@@ -100,6 +100,15 @@ test('an outcome that takes longer than the bar still counts', async () => {
   expect(happened).not.toContain('aborted');
 });
 
+test('what the service has yet to judge after the phone has slept is not filmed again', async () => {
+  await openAnalysis({FULL_SQUAT_Any_F: 'PROCESSING'});
+  jest.setSystemTime(Date.now() + 3600 * SECOND);
+  await passTime(15 * SECOND);
+  expect(screen.getByText(ANALYZING)).toBeTruthy();
+  testWorld.world.assessments.verdicts = {};
+  await waitFor('View My Plan', 60);
+});
+
 test('a server that fails at the end is waited for, and costs nobody their results', async () => {
   await openAnalysis();
   testWorld.faults = {[RESULTS]: {status: 503, isOnce: true}};
