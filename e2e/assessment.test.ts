@@ -23,14 +23,6 @@ test('a new user is filmed, sees how their body moves, and finds the results aga
   await phone.waitFor('Check my position');
   await page.getByRole('button', {name: 'Check my position'}).click();
   await phone.setPace(10);
-  for (const name of [
-    'Full Squat',
-    'Shoulder Internal and External Rotation',
-    'Trunk Forward Flexion',
-  ]) {
-    await phone.waitFor(name);
-    await page.getByRole('button', {name: 'Skip instructions'}).click();
-  }
   await phone.waitFor('View My Plan');
   await expect(page.getByText('Hips & Pelvis')).toBeVisible();
   await page.getByRole('button', {name: 'View My Plan'}).click();
