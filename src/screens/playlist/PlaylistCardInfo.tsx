@@ -28,7 +28,7 @@ export const PlaylistCardInfo = memo(function PlaylistCardInfo({
   isZNTSensorless,
 }: PlaylistCardInfoProps) {
   const {t, language} = useTranslation();
-  // A refresh while the sheet is open leaves them alone.
+  // They stay as they are while the sheet shows this playlist.
   const [focuses] = useState(() => sumUp(playListItem));
   const accessories = listAccessories(playListItem.exercises);
   return (

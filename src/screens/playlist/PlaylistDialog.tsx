@@ -74,6 +74,7 @@ export const PlaylistDialog = observer(function PlaylistDialog({
             data={playlistItems}
             initialNumToRender={2}
             ItemSeparatorComponent={ItemSeparator}
+            key={playlist.id}
             keyExtractor={getKey}
             ListHeaderComponent={
               <PlaylistCardInfo
