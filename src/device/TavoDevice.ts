@@ -39,7 +39,7 @@ export class TavoDevice {
   private readonly communication: TavoDeviceCommunication;
   private stopWatchingApp: (() => void) | undefined;
   /** The latest set-up or switch; the next one waits for it. */
-  private lastStep: Promise<unknown> = Promise.resolve();
+  private lastStep: Promise<void> = Promise.resolve();
 
   constructor(
     peripheral: Pick<FoundPeripheral, 'id' | 'name' | 'localName'>,
@@ -103,6 +103,11 @@ export class TavoDevice {
         await this.setDeviceMode(mode);
       }
     });
+  }
+
+  /** Waits for every set-up and switch that has begun, whether it works or not. */
+  whenSetUp(): Promise<void> {
+    return this.lastStep;
   }
 
   /** After the connection. */

@@ -5,6 +5,8 @@ import {Modal, type SheetControl} from './modal/Modal';
 
 interface SlidingDialogProps extends SheetControl {
   displayName: string;
+  /** What screen readers call it; the heading inside unless given. */
+  label?: string;
   /** Lies behind the content, against the sheet's bottom edge. */
   background?: ReactElement;
   /** The sheet has slid in; again when it comes back after another dialog. */

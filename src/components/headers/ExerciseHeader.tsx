@@ -40,7 +40,7 @@ export function ExerciseHeader({
       <Text
         accessibilityRole="header"
         isNotTranslated
-        numberOfLines={1}
+        numberOfLines={2}
         style={styles.title}
         testID={automationIDs.exerciseHeaderTitle}
       >
@@ -62,5 +62,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   back: {borderRadius: 8, backgroundColor: colors.light_grey2},
-  title: {...typography.body_medium.DarkSemiBold, flexShrink: 1},
+  title: {...typography.body_medium.DarkSemiBold, flexShrink: 1, textAlign: 'center'},
 });

@@ -15,6 +15,8 @@ import {DialogShadow} from './DialogShadow';
 import {type SheetEntrance, type SheetExit, sheetAnimations} from './sheetAnimations';
 
 export interface SheetProps {
+  /** What screen readers call it; the heading inside unless given. */
+  label?: string;
   /** A press beside the sheet. The sheet stays up until its owner takes it down. */
   onClose?: () => void;
   /** The keyboard's Escape key, where there is one; without it the same as a press beside the sheet. */
@@ -51,6 +53,7 @@ const EXIT_TIMING = 300;
 /** A sheet on its way in, up, or on its way out. Once on its way out, it takes no more taps. */
 export function SlidingSheet({
   isUp,
+  label,
   onHidden,
   onClose,
   hasBackdrop = true,
@@ -103,7 +106,7 @@ export function SlidingSheet({
   const frame = fullscreen ? styles.fullscreen : styles.frame;
 
   return (
-    <CoveringView onEscape={isUp ? onEscape : undefined}>
+    <CoveringView label={label} onEscape={isUp ? onEscape : undefined}>
       {hasBackdrop && (
         <Animated.View style={[StyleSheet.absoluteFill, {opacity: backdropProgress}]}>
           <Pressable

@@ -68,11 +68,10 @@ export const ExerciseView = observer(function ExerciseView({
   if (!isExercising && areStatsShown) {
     setStatsShown(false);
   }
-
-  const restart = () => {
+  // It comes back with the next second of the hold, if the user goes on with it.
+  if (!isExercising && isHoldShown) {
     setHoldShown(false);
-    onRestart();
-  };
+  }
 
   return (
     <View style={styles.page}>
@@ -106,7 +105,7 @@ export const ExerciseView = observer(function ExerciseView({
           isZNTSensorless={isZNTSensorless}
           onFinish={onSetFinished}
           onPause={onPause}
-          onRestart={restart}
+          onRestart={onRestart}
           onSkip={onSkip}
           withSensor={exerciseWithSensor}
         />

@@ -28,7 +28,7 @@ export const TitleAndStatsCard = observer(function TitleAndStatsCard({
 }: TitleAndStatsCardProps) {
   return (
     <View style={styles.column}>
-      <Card>
+      <Card cardStyle={styles.titleCard}>
         <Text accessibilityRole="header" isNotTranslated numberOfLines={2} style={styles.title}>
           {title}
         </Text>
@@ -93,12 +93,9 @@ const Stat = ({label, labelID, current, currentID, total, totalID}: StatProps) =
 
 const styles = StyleSheet.create({
   column: {gap: 12, paddingTop: 12},
-  title: {
-    ...typography.subtitle.DarkSemiBold,
-    paddingVertical: 12,
-    paddingHorizontal: 16,
-    textAlign: 'center',
-  },
+  // Space of the text itself would show a piece of a third line.
+  titleCard: {paddingVertical: 12, paddingHorizontal: 16},
+  title: {...typography.subtitle.DarkSemiBold, textAlign: 'center'},
   stats: {flexDirection: 'row', justifyContent: 'space-between', marginHorizontal: 24},
   stat: {
     width: 'auto',

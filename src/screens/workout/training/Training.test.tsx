@@ -139,3 +139,15 @@ test.each<[string, SensorFault]>([
   await press('Finish');
   expect(isDone()).toBe(true);
 });
+
+test('an exercise goes on when its sensor comes back, however long the sensor takes', async () => {
+  const {sensor} = await openExercise({sets: 1});
+  await pass(12);
+  sensor.turn({place: 'away'});
+  await pass(5);
+  sensor.turn({place: 'near'});
+  sensor.faults.add({effect: 'delay', exchange: 'read'});
+  await press('Try again');
+  await pass(12);
+  expect(screen.getByRole('button', {name: 'Pause'})).toBeTruthy();
+});

@@ -179,7 +179,7 @@ const TrainedExercise = observer(function TrainedExercise({
     countdown: state.countdown,
     withSensor,
     sounds: verbalInstructions,
-    onEnd: () => tell({type: 'countdownEnded'}),
+    onEnd: countdown => tell({type: 'countdownEnded', countdown}),
     onRefused: countdown => tell({type: 'calibrationRefused', countdown}),
   });
 

@@ -16,7 +16,10 @@ const sensor = (calibration?: CalibrationStatus): TrainingEvent => ({
   calibration,
 });
 const lost = sensor();
-const counted: TrainingEvent = {type: 'countdownEnded'};
+const counted = ({countdown}: TrainingState): TrainingEvent => ({
+  type: 'countdownEnded',
+  countdown,
+});
 const begun = [sensor(CALIBRATING), sensor(CALIBRATED), counted];
 const setDone: TrainingEvent = {type: 'setFinished', hasMoreSets: true};
 const allDone: TrainingEvent = {type: 'setFinished', hasMoreSets: false};
@@ -29,7 +32,7 @@ const assetFails: TrainingEvent = {type: 'assetFailed', url: 'live.json'};
 
 interface Case {
   opened?: {withSensor?: boolean; isConnected?: boolean; isLastItem?: boolean};
-  events: readonly TrainingEvent[];
+  events: readonly (TrainingEvent | ((state: TrainingState) => TrainingEvent))[];
   overlay: keyof typeof VisibleDialogs;
   effects?: string;
 }
@@ -44,7 +47,7 @@ const play = ({opened, events}: Case) => {
     ...opened,
   });
   for (const event of events) {
-    const [next, ...following] = train(state, event);
+    const [next, ...following] = train(state, typeof event === 'function' ? event(state) : event);
     state = next;
     effects.push(...following.map(({type}) => type));
   }
@@ -197,7 +200,7 @@ function listWaysOn(state: TrainingState): readonly TrainingEvent[] {
   }
   switch (overlay) {
     case VisibleDialogs.CALIBRATION:
-      return [counted];
+      return [counted(state)];
     case VisibleDialogs.CALIBRATION_FAILED:
       return withSensor ? [giveUp] : [];
     case VisibleDialogs.PAUSE:

@@ -30,7 +30,7 @@ export interface TrainingState {
 
 export type TrainingEvent =
   | {type: 'sensorChanged'; isConnected: boolean; calibration: CalibrationStatus | undefined}
-  | {type: 'countdownEnded'}
+  | {type: 'countdownEnded'; countdown: number}
   /** Or never finished. The sensor may answer a long time after its countdown. */
   | {type: 'calibrationRefused'; countdown: number}
   | {type: 'failureDue'}
@@ -112,7 +112,9 @@ export function train(state: TrainingState, event: TrainingEvent): Step {
         : [beginCountdown(changed)];
     }
     case 'countdownEnded':
-      return state.overlay === VisibleDialogs.CALIBRATION ? endCountdown(state) : [state];
+      return state.overlay === VisibleDialogs.CALIBRATION && event.countdown === state.countdown
+        ? endCountdown(state)
+        : [state];
     case 'calibrationRefused':
       return state.withSensor && event.countdown === state.countdown ? [fail(state)] : [state];
     case 'failureDue':

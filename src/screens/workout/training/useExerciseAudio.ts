@@ -24,10 +24,8 @@ export function useExerciseAudio(
       if (now.hasCounted && !before.hasCounted) {
         playOver(verbalInstructions?.beepShadow);
       }
-    } else if (isStart) {
+    } else if (isStart || (hasTicked && now.isHolding)) {
       setCounterVisible(true);
-      playOver(verbalInstructions?.beepHold);
-    } else if (hasTicked && now.isHolding) {
       playOver(verbalInstructions?.beepHold);
     } else if (hasTicked && now.counter === 0) {
       setCounterVisible(false);

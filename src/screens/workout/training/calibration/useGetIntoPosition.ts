@@ -16,7 +16,7 @@ interface GetIntoPosition {
   countdown: number;
   withSensor: boolean;
   sounds: ExerciseRecord['verbalInstructions'];
-  onEnd: () => void;
+  onEnd: (countdown: number) => void;
   /** The sensor has not taken the command to calibrate. */
   onRefused: (countdown: number) => void;
 }
@@ -44,7 +44,7 @@ export function useGetIntoPosition({
       start(secondsLeft => {
         onTick?.(secondsLeft);
         if (secondsLeft === 0) {
-          onEnd();
+          onEnd(current);
         }
       });
     if (sounds?.threeSecCountdown) {
@@ -57,6 +57,7 @@ export function useGetIntoPosition({
       begin();
       return;
     }
+    exerciseStore.setSession();
     calibrateDevices({start: begin}, devices).then(
       () => reportCalibration('success'),
       () => {
@@ -69,11 +70,16 @@ export function useGetIntoPosition({
   const getIntoPosition = useEffectEvent(async (current: number, signal: AbortSignal) => {
     setTimer(CALIBRATION_TIMER);
     if (withSensor) {
-      exerciseStore.setSession();
-      // Also goes on without the sound; not at all once the signal has ended it.
-      await playAndWait(sounds?.stayInPosition, {signal});
+      await Promise.all([
+        // Also goes on without the sound; not at all once the signal has ended it.
+        playAndWait(sounds?.stayInPosition, {signal}),
+        // Setting up a sensor that has just connected would undo what follows.
+        ...[...peripheralStore.connectedDevices.values()].map(device => device.whenSetUp()),
+      ]);
     }
-    count(current);
+    if (!signal.aborted) {
+      count(current);
+    }
   });
 
   const stop = useEffectEvent(() => {

@@ -8,6 +8,7 @@ import {AnalyticPopups, PopupButtonText} from '@/constants/analyticPopups';
 import {SCREEN_HEIGHT} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import {useTranslation} from '@/i18n/useTranslation';
 import {type PopupAnalyticsParams, sendPopupAnalytics} from '@/services/analytics/controlAnalytics';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
@@ -28,6 +29,7 @@ const report = (event: PopupAnalyticsParams) =>
   });
 
 export function Pause({isVisible, onResume, onRestart, onSkip}: PauseProps) {
+  const {t} = useTranslation();
   useEffect(() => {
     if (isVisible) {
       report({eventName: AnalyticEvents.popup_shown});
@@ -41,7 +43,7 @@ export function Pause({isVisible, onResume, onRestart, onSkip}: PauseProps) {
   const {popup_main_cta_tapped, popup_secondary_cta_tapped} = AnalyticEvents;
 
   return (
-    <SlidingDialog displayName="PauseDialog" isVisible={isVisible}>
+    <SlidingDialog displayName="PauseDialog" isVisible={isVisible} label={t('paused')}>
       <View style={styles.row}>
         <Choice
           icon={<icons.IconRestart stroke={colors.white} />}
