@@ -1,5 +1,5 @@
 import {useImperativeHandle, useMemo, useRef} from 'react';
-import {StyleSheet} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {
   Camera,
   CommonResolutions,
@@ -88,20 +88,24 @@ export function CameraPreview({device, format, isActive, style, ref}: CameraPrev
     };
   }, [video]);
 
+  // The same at every drawing: the library would turn the film again while it is being made.
+  const outputs = useMemo(() => [video], [video]);
   // The library mirrors the live picture and the film alike, but users always want to see a mirror.
   const isMirrored = areRecordingsMirrored();
   const isTurned = !isMirrored && device.position === 'front';
   return camera ? (
-    <Camera
-      device={camera}
-      // The other view of Androids can't be turned.
-      implementationMode="compatible"
-      isActive={isActive}
-      mirrorMode={isMirrored ? 'on' : 'off'}
-      outputs={[video]}
-      resizeMode="cover"
-      style={[style, isTurned && styles.turned]}
-    />
+    <View style={[style, isTurned && styles.turned]}>
+      <Camera
+        device={camera}
+        // The other view of Androids can't be turned.
+        implementationMode="compatible"
+        isActive={isActive}
+        mirrorMode={isMirrored ? 'on' : 'off'}
+        outputs={outputs}
+        resizeMode="cover"
+        style={StyleSheet.absoluteFill}
+      />
+    </View>
   ) : null;
 }
 

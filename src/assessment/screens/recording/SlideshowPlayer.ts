@@ -152,7 +152,7 @@ export class SlideshowPlayer {
       this.recording = this.page.createNote();
       this.page.camera.startRecording(this.recording);
     } else if (this.isOn(RECORDING) && this.recording?.isInterrupted) {
-      // The camera has failed. Nobody should go on who will have to film the set again.
+      // The camera has failed, so the set has to be filmed again anyway.
       this.interrupt();
     } else if (this.isOn(RECORDING) && this.countdown <= 0) {
       this.stopRecording(false);
