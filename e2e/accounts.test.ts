@@ -173,9 +173,7 @@ test('the exercise program is entered by phone number, with patience for typos',
 
 test('changed policies are read and agreed to once', async ({page}) => {
   const phone = await Phone.start(page, 'razareruvad');
-  await page.getByLabel('Phone number').pressSequentially('4155550108');
-  await page.keyboard.press('Enter');
-  await enterCode(page, await phone.readCode('+14155550108'));
+  await phone.signIn('4155550108');
 
   await page.getByRole('link', {name: 'Privacy Policy'}).click();
   await expect(page.frameLocator('iframe').getByText('We never sell it')).toBeVisible();

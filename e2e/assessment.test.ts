@@ -1,13 +1,12 @@
 import {expect, Phone, test} from './phone';
 
-test('a new user is filmed, sees how their body moves, and finds the results again', async ({
+test('a new user is filmed, repeats a set that failed, and sees how their body moves', async ({
   page,
 }) => {
   const phone = await Phone.start(page, 'razareruvad');
-  await page.getByLabel('Phone number').pressSequentially('4155550109');
-  await page.keyboard.press('Enter');
-  const code = await phone.readCode('+14155550109');
-  await page.getByLabel('Enter your verification code').pressSequentially(code);
+  const tap = (name: string) => page.getByRole('button', {name}).click();
+  await phone.judgeSet('FULL_SQUAT_Any_F', 'FAILED');
+  await phone.signIn('4155550109');
 
   const site = page.frameLocator('iframe');
   await site.getByRole('button', {name: 'Next'}).click();
@@ -17,16 +16,18 @@ test('a new user is filmed, sees how their body moves, and finds the results aga
     'Dress for success',
     'Make sure the lighting is right',
   ]) {
-    await phone.waitFor(title);
-    await page.getByRole('button', {name: 'Next'}).click();
+    await expect(page.getByRole('heading', {name: title})).toBeVisible();
+    await tap('Next');
   }
-  await phone.waitFor('Check my position');
-  await page.getByRole('button', {name: 'Check my position'}).click();
-  await phone.setPace(10);
-  await phone.waitFor('View My Plan');
-  await expect(page.getByText('Hips & Pelvis')).toBeVisible();
-  await page.getByRole('button', {name: 'View My Plan'}).click();
-  await phone.waitFor('Welcome Nora');
+  await phone.setPace(20);
+  await tap('Check my position');
+
+  // All sets are filmed, and the films analysed.
+  await tap('Redo unsuccessful sets');
+  await phone.judgeSet('FULL_SQUAT_Any_F', 'SUCCESSFUL');
+  await expect(page.getByText('Hips & Pelvis')).toBeVisible({timeout: 30_000});
+  await tap('View My Plan');
+  await expect(page.getByText('Welcome Nora')).toBeVisible();
   await page.getByRole('tab', {name: 'Stats'}).click();
-  await phone.waitFor('Assessment summary');
+  await expect(page.getByText('Assessment summary')).toBeVisible();
 });

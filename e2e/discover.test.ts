@@ -2,10 +2,7 @@ import {expect, Phone, test} from './phone';
 
 test('the tip of the week leads to the videos, one of which plays', async ({page}) => {
   const phone = await Phone.start(page, 'razareruvad');
-  await page.getByLabel('Phone number').pressSequentially('4155550104');
-  await page.keyboard.press('Enter');
-  const code = await phone.readCode('+14155550104');
-  await page.getByLabel('Enter your verification code').pressSequentially(code);
+  await phone.signIn('4155550104');
 
   // A broken answer only keeps the user waiting until they come back.
   await phone.breakNextRequest('POST /content', {status: 500});

@@ -1,6 +1,8 @@
 import {randomUUID} from 'node:crypto';
 import {test as base, expect, type Page} from '@playwright/test';
+import type {Raise} from '../simulator/sensor/body';
 import type {SensorSwitches} from '../simulator/sensor/SimulatedSensor';
+import type {Verdict} from '../simulator/server/assessment/Assessments';
 import type {Fault} from '../simulator/server/faults';
 import type {SensorState} from '../simulator/server/sensorRoutes';
 import {SecretWatch} from './secrets';
@@ -32,6 +34,14 @@ export class Phone {
     }).toPass();
   }
 
+  /** Signs in to Velmo Kindra. */
+  async signIn(phoneNumber: string): Promise<void> {
+    await this.page.getByLabel('Phone number').pressSequentially(phoneNumber);
+    await this.page.keyboard.press('Enter');
+    const code = await this.readCode(`+1${phoneNumber}`);
+    await this.page.getByLabel('Enter your verification code').pressSequentially(code);
+  }
+
   /** The newest code that the backend has sent to the number or the address. */
   async readCode(to: string): Promise<string> {
     let code: string | undefined;
@@ -55,10 +65,19 @@ export class Phone {
     }).toPass({intervals: [0]});
   }
 
+  /** From now on time passes so many times faster: for the phone, the sensor and the backend. */
+  async setPace(pace: number): Promise<void> {
+    await this.order('pace', {pace});
+  }
+
   /** Turns the sensor that lies beside the phone. */
-  async turnSensor(switches: Partial<SensorSwitches>): Promise<void> {
-    const path = `/worlds/${this.world}/control/sensor/turn?id=02:00:00:00:00:01`;
-    await this.page.request.post(path, {data: switches});
+  turnSensor(switches: Partial<SensorSwitches>): Promise<void> {
+    return this.order('sensor/turn', switches);
+  }
+
+  /** The sensor's wearer does an exercise. */
+  raiseSensor(raise: Partial<Raise>): Promise<void> {
+    return this.order('sensor/raise', raise);
   }
 
   /** What the newest alert settings, which the sensor has been given, say in words. */
@@ -68,16 +87,22 @@ export class Phone {
     return sensors[0]?.log.find(({title}) => title === 'write alert settings')?.note;
   }
 
-  /** Time passes so many times faster, for phones and servers. */
-  async setPace(pace: number): Promise<void> {
-    await this.page.request.post(`/worlds/${this.world}/control/pace`, {data: {pace}});
+  /** Says what the analysis finds in a recording of the assessment, by names like "FULL_SQUAT_Any_R". */
+  async judgeSet(name: string, verdict: Verdict): Promise<void> {
+    await this.page.request.post(`/worlds/${this.world}/control/verdicts`, {
+      data: {[name]: verdict},
+    });
   }
 
   /** The next "METHOD /path" to the backend meets the fault. */
   async breakNextRequest(request: string, fault: Fault): Promise<void> {
-    await this.page.request.post(`/worlds/${this.world}/control/faults`, {
-      data: {[request]: {...fault, isOnce: true}},
-    });
+    await this.order('faults', {[request]: {...fault, isOnce: true}});
+  }
+
+  /** Does what the control panel could do. */
+  private async order(what: string, data: object): Promise<void> {
+    const url = `/worlds/${this.world}/control/${what}?id=02:00:00:00:00:01`;
+    await this.page.request.post(url, {data});
   }
 }
 

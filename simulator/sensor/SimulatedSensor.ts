@@ -278,7 +278,7 @@ export class SimulatedSensor {
       }
     }
     if (this.link) {
-      const delay = this.application.nextChange - Date.now();
+      const delay = Math.max(this.application.nextChange - Date.now(), 0);
       this.wakeTimer = setTimeout(() => this.update(), delay);
     }
   }

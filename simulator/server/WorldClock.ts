@@ -1,5 +1,5 @@
 import {AsyncLocalStorage} from 'node:async_hooks';
-import {SimulatedClock, shiftDate} from '../../src/platform/simulatedClock.ts';
+import {SimulatedClock, shiftDate, speedUpTimers} from '../../src/platform/simulatedClock.ts';
 import {Listeners} from '../../src/utils/Listeners.ts';
 
 const running = new AsyncLocalStorage<WorldClock>();
@@ -25,4 +25,7 @@ export class WorldClock extends SimulatedClock {
 }
 
 /** Has to be called once, before the first world begins. */
-export const installWorldClocks = (): void => shiftDate(() => running.getStore()?.ahead ?? 0);
+export const installWorldClocks = (): void => {
+  shiftDate(() => running.getStore()?.ahead ?? 0);
+  speedUpTimers(() => running.getStore()?.pace ?? 1);
+};

@@ -35,8 +35,6 @@ export const nameRequest = ({method, path}: Call): string => {
 
 /** Sensors measure every 10 s; a longer step would let a connected phone date them all alike. */
 const TIME_STEP = 10_000;
-/** While time passes faster. ms */
-const SENSOR_UPDATE_INTERVAL = 500;
 
 /**
  * Everything around one or more phones: the services that the app talks to, with all that they know
@@ -52,7 +50,6 @@ export class Simulator {
   readonly arrivals = new Listeners<Call>();
   private backend = this.createBackend();
   private assessmentService = createAssessmentRoutes(this.world);
-  private sensorUpdates: ReturnType<typeof setInterval> | undefined;
   private readonly createSensors: () => SimulatedSensor[];
 
   /** With the sensors that are there at its beginning. */
@@ -83,10 +80,8 @@ export class Simulator {
   /** How many seconds pass in one of the machine's. */
   setPace(pace: number): void {
     this.clock.setPace(pace);
-    clearInterval(this.sensorUpdates);
-    // The sensors' own timers would be late.
-    this.sensorUpdates =
-      pace > 1 ? setInterval(() => this.surroundings.update(), SENSOR_UPDATE_INTERVAL) : undefined;
+    // The sensors' timers begin anew, at the new pace.
+    this.surroundings.update();
   }
 
   /** Everything that the app can ask for, as "METHOD /path". */

@@ -1,0 +1,14 @@
+import {expect, Phone, test} from './phone';
+
+test('a message reaches the coach, who answers', async ({page}) => {
+  const phone = await Phone.start(page, 'razareruvad');
+  await phone.signIn('4155550107');
+  await page.getByRole('tab', {name: 'Coach'}).click();
+  await expect(page.getByText('I’m Dana, your coach')).toBeVisible();
+
+  await page.getByLabel('Message').fill('My knee hurts.');
+  await page.getByRole('button', {name: 'Send message'}).click();
+  await phone.setPace(10);
+  await expect(page.getByText('where exactly is it, and since when?')).toBeVisible();
+  await expect(page.getByText('My knee hurts.')).toBeVisible();
+});
