@@ -36,6 +36,8 @@ export const ScreenHandler = observer(function ScreenHandler({
   const camera = useRef<CameraRef>(null);
   const newestOnLastScreen = useNewest(onLastScreen);
 
+  const isInFront = useIsInFront();
+  const voice = useSpokenText(currentScreen?.screen.asset?.audio, isInFront);
   const [player] = useState(
     () =>
       new SlideshowPlayer(handler, {
@@ -43,6 +45,7 @@ export const ScreenHandler = observer(function ScreenHandler({
           startRecording: note => camera.current?.startRecording(note),
           stopRecording: () => camera.current?.stopRecording(),
         },
+        voice,
         createNote: () => ({
           testKey: assessment.currentTestKey ?? '',
           setIndex: assessment.currentSetIndex,
@@ -54,7 +57,6 @@ export const ScreenHandler = observer(function ScreenHandler({
   );
   useEffect(() => player.start(), [player]);
 
-  const isInFront = useIsInFront();
   const wasInFront = useRef(true);
   const follow = useEffectEvent(() => {
     if (isInFront !== wasInFront.current) {
@@ -64,7 +66,6 @@ export const ScreenHandler = observer(function ScreenHandler({
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: the player follows its changes
   useEffect(() => follow(), [isInFront]);
-  useSpokenText(currentScreen?.screen.asset?.audio, isInFront);
 
   if (!currentScreen) {
     return null;

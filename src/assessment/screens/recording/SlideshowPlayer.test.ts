@@ -37,6 +37,7 @@ beforeEach(() => {
   slideshow.setCurrentScreens(SCREENS);
   player = new SlideshowPlayer(slideshow, {
     camera: {startRecording: () => note('film'), stopRecording: () => note('stop')},
+    voice: {pause: () => note('hush'), resume: () => note('speak')},
     createNote: () => {
       const made = {testKey: 'FULL_SQUAT', setIndex: 0, isInterrupted: false};
       notes.push(made);
@@ -116,7 +117,7 @@ test.each([3, 4, 5])('the question about the exit holds a countdown after %s s',
   player.dismissExit();
   pass(10);
   expect(slideshow.currentScreen?.index).toBe(RECORDING);
-  expect(events).toHaveLength(1);
+  expect(events.map(([, event]) => event).sort()).toEqual(['film', 'hush', 'speak']);
 });
 
 test('whoever leaves the app is not filmed, and the set begins again', () => {

@@ -7,6 +7,8 @@ import type {CameraRef, RecordingNote} from '../../kit/Camera';
 /** What the slideshow needs of its page. */
 interface Page {
   camera: CameraRef;
+  /** Speaks the text of the current screen. */
+  voice: {pause: () => void; resume: () => void};
   /** Says what is filmed now. */
   createNote: () => RecordingNote;
   /** Seconds that the screen stands; one more passes before the next one. */
@@ -83,6 +85,7 @@ export class SlideshowPlayer {
       this.interrupt();
     }
     this.stopTicks();
+    this.page.voice.pause();
     this.handler.openExitDialog();
   }
 
@@ -92,6 +95,7 @@ export class SlideshowPlayer {
       this.handler.openStoppedDialog();
     } else {
       this.handler.closeAllDialogs();
+      this.page.voice.resume();
       this.startTicks();
     }
   }
