@@ -46,3 +46,16 @@ export const flowsWithoutRetryOnClose: readonly ConnectionFlow[] = [
   ConnectionFlow.PostureInKindra,
   ConnectionFlow.PostureSAHome,
 ];
+
+/** The states of the connecting animation. */
+export const ConnectingAnimationMarker = {
+  PAIR_SENSOR_IOS: 'pair your sensor - ios',
+  PAIR_SENSOR_ANDROID: 'pair your sensor - android',
+  TURN_ON_SENSOR: 'turn on your sensor',
+  CONNECTING: 'connecting',
+  CONNECTED: 'connected',
+  /** The cat greets the user. */
+  CONNECTED_MIREL: 'connected mirel',
+} as const;
+export type ConnectingAnimationMarker =
+  (typeof ConnectingAnimationMarker)[keyof typeof ConnectingAnimationMarker];

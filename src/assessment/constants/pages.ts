@@ -1,4 +1,4 @@
-import {ConnectingAnimationMarker} from '@/screens/connection/pairing/progressMarker';
+import {ConnectingAnimationMarker} from '@/constants/connectionFlowConstants';
 import {CmjDemo, PreAssessmentIntroAnim, SlsDemo} from '../animations';
 import {CheckYourselfFigure} from '../drawings/CheckYourselfFigure';
 import {

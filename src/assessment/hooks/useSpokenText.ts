@@ -1,13 +1,13 @@
 import {useEffect, useState} from 'react';
-import {DemoCues} from '@/screens/workout/demo/DemoCues';
 import {AudioService} from '@/services/audio/AudioService';
+import {SpokenCues} from '@/services/audio/SpokenCues';
 
 /**
  * Speaks a text as soon as the page has one. It goes on when the page has none after it, and ends when
  * the page is not in front.
  */
-export function useSpokenText(url: string | null | undefined, isInFront: boolean): DemoCues {
-  const [voice] = useState(() => new DemoCues());
+export function useSpokenText(url: string | null | undefined, isInFront: boolean): SpokenCues {
+  const [voice] = useState(() => new SpokenCues());
 
   useEffect(() => {
     if (isInFront) {

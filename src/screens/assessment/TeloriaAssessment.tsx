@@ -15,10 +15,10 @@ import {
 import {VexaActivityLevel, VexaAssessmentType} from '@/assessment/constants/vocabulary';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {BlockingLoader} from '@/components/molecules/BlockingLoader';
-import {readAnswers} from '@/screens/carePlan/questionnaire';
 import {Analytics} from '@/services/analytics/Analytics';
 import type {RootStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
+import {readAnswers} from '@/utils/questionnaire';
 import {HeaderProgressBar} from './HeaderProgressBar';
 import {SafeFrame} from './SafeFrame';
 import {useAssessmentExit, VEXAStates} from './useAssessmentExit';

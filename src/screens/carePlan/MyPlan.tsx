@@ -2,6 +2,7 @@ import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native'
 import {ScrollView, StyleSheet, View} from 'react-native';
 import {Loader} from '@/components/atoms/Loader';
 import {SvgView} from '@/components/atoms/SvgView';
+import {BOTTOM_BUTTON_HEIGHT, BottomButton} from '@/components/common/BottomButton';
 import {Text} from '@/components/common/Text';
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
@@ -16,7 +17,6 @@ import {getFormattedStartDate} from '@/stores/carePlan/planHelpers';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {BlockContainer} from './BlockContainer';
-import {BOTTOM_BUTTON_HEIGHT, BottomButton} from './BottomButton';
 import {CurrentBlock} from './CurrentBlock';
 import {Header} from './Header';
 import {reportMyPlan} from './planAnalytics';

@@ -23,11 +23,11 @@ import type {MyPlanStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {getLocalePlanName} from '@/utils/getLocalePlanName';
+import {findAnswerId, readAnswers, readBattery} from '@/utils/questionnaire';
 import {PlanCard} from './PlanCard';
 import {PlanType} from './PlanType';
 import {reportMyPlan} from './planAnalytics';
 import {getPlanProgress} from './planProgress';
-import {findAnswerId, readAnswers, readBattery} from './questionnaire';
 
 const PROGRESS_DOTS = 12;
 

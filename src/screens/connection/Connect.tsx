@@ -12,6 +12,7 @@ import {Button} from '@/components/molecules/Button';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {
+  ConnectingAnimationMarker,
   hasWithoutExerciseLabelScreens,
   MAX_CONNECT_ATTEMPTS,
   StartingPoint,
@@ -25,7 +26,6 @@ import {colors} from '@/theme/colors';
 import {calcHeight} from '@/utils/sizeUtils';
 import {BatteryWrapper} from '../sensor/BatteryWrapper';
 import {ConnectionDeviceWrapperConnectFlow} from './failure/ConnectionDeviceWrapperConnectFlow';
-import {ConnectingAnimationMarker} from './pairing/progressMarker';
 import {SearchingSensorLoader} from './pairing/SearchingSensorLoader';
 import {SensorInstruction} from './pairing/SensorInstruction';
 import {useConnectionMode} from './pairing/useConnectionMode';

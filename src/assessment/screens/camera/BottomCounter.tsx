@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
+import {Counter} from '@/components/common/Counter';
 import {Text} from '@/components/common/Text';
-import {Counter} from '@/screens/workout/training/Counter';
 import {typography} from '@/theme/typography';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 

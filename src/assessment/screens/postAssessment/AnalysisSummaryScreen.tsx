@@ -1,8 +1,8 @@
 import {observer} from 'mobx-react-lite';
 import {useState} from 'react';
 import {FlatList, StyleSheet, View} from 'react-native';
+import {BOTTOM_BUTTON_HEIGHT, BottomButton} from '@/components/common/BottomButton';
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
-import {BOTTOM_BUTTON_HEIGHT, BottomButton} from '@/screens/carePlan/BottomButton';
 import {colors} from '@/theme/colors';
 import {testId} from '@/utils/testId';
 import {VexaAnalytics} from '../../analytics/VexaAnalytics';

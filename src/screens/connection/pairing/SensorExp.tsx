@@ -5,8 +5,9 @@ import {icons} from '@/components/icons/icons';
 import {AnimationSequenceLoop, AnimationSingle} from '@/components/media/animations';
 import {IS_ORVELLO, SCREEN_HEIGHT, SCREEN_WIDTH} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
+import {ConnectingAnimationMarker} from '@/constants/connectionFlowConstants';
 import {device} from '@/platform/device';
-import {ConnectingAnimationMarker, ProgressMarker} from './progressMarker';
+import {ProgressMarker} from './progressMarker';
 
 interface SensorExpProps {
   marker: ProgressMarker;

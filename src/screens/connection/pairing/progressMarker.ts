@@ -18,16 +18,3 @@ export const MarkerTimer = {
   SUCCESS_TIMER: 2,
   DONE_TIMER: 2,
 } as const;
-
-/** The states of the connecting animation. */
-export const ConnectingAnimationMarker = {
-  PAIR_SENSOR_IOS: 'pair your sensor - ios',
-  PAIR_SENSOR_ANDROID: 'pair your sensor - android',
-  TURN_ON_SENSOR: 'turn on your sensor',
-  CONNECTING: 'connecting',
-  CONNECTED: 'connected',
-  /** The cat greets the user. */
-  CONNECTED_MIREL: 'connected mirel',
-} as const;
-export type ConnectingAnimationMarker =
-  (typeof ConnectingAnimationMarker)[keyof typeof ConnectingAnimationMarker];

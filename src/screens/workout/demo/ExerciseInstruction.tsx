@@ -7,6 +7,7 @@ import {
 import {observer} from 'mobx-react-lite';
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {ExerciseInstructionBackground} from '@/components/common/ExerciseInstructionBackground';
 import {ProgressIndicator} from '@/components/common/ProgressIndicator';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {icons} from '@/components/icons/icons';
@@ -20,6 +21,7 @@ import type {ExerciseRecord} from '@/database/playlistSchemas';
 import {BluetoothService} from '@/device/BluetoothService';
 import {ConnectionMode} from '@/device/sensorCodes';
 import type {AnimationHandle} from '@/platform/animation';
+import {SpokenCues} from '@/services/audio/SpokenCues';
 import {goToHomeTab} from '@/services/navigation/navigationUtils';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
@@ -32,8 +34,6 @@ import {ErrorAsset} from '../assetError/ErrorAsset';
 import {TrainingAnalytics} from '../TrainingAnalytics';
 import {useInterruption} from '../useInterruption';
 import {useWorkoutItem, useWorkoutParams} from '../useWorkoutItem';
-import {DemoCues} from './DemoCues';
-import {ExerciseInstructionBackground} from './ExerciseInstructionBackground';
 import {InstructionBottomArea} from './InstructionBottomArea';
 
 export const ExerciseInstruction = withStores(function ExerciseInstruction(props: StoreProps) {
@@ -58,7 +58,7 @@ const Demonstration = observer(function Demonstration({
   const {connectionErrorDialog, checkPermissionsWithHandledDialog} = useBleErrorDialogs(
     BluetoothService.checkAllRequirements,
   );
-  const [cues] = useState(() => new DemoCues());
+  const [cues] = useState(() => new SpokenCues());
   const animation = useRef<AnimationHandle>(null);
   const hasLeft = useRef(false);
   const isSkipped = useRef(false);

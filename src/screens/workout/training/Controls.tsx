@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite';
 import type {ReactElement} from 'react';
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
+import {Counter} from '@/components/common/Counter';
 import {ShadowBox} from '@/components/dialogs/modal/ShadowBox';
 import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
@@ -13,7 +14,6 @@ import type {ExerciseStore} from '@/stores/exercise/ExerciseStore';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {testId} from '@/utils/testId';
-import {Counter} from './Counter';
 import {WithoutSensorMessage} from './WithoutSensorMessage';
 
 interface ControlsProps {

@@ -1,4 +1,5 @@
 import {Animated, StyleSheet, View} from 'react-native';
+import {Counter} from '@/components/common/Counter';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
 import {SCREEN_HEIGHT} from '@/constants/appConstants';
@@ -6,7 +7,6 @@ import {automationIDs} from '@/constants/automationIDs';
 import {CALIBRATION_TIMER} from '@/device/calibrationConstants';
 import {typography} from '@/theme/typography';
 import {isSmallDevice} from '@/utils/sizeUtils';
-import {Counter} from '../Counter';
 import {useAnimation} from './useAnimation';
 
 interface GetReadyProps {

@@ -2,6 +2,7 @@ import {useEffect, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {SvgView} from '@/components/atoms/SvgView';
+import {Counter} from '@/components/common/Counter';
 import {Text} from '@/components/common/Text';
 import {SlidingDialog} from '@/components/dialogs/SlidingDialog';
 import {icons} from '@/components/icons/icons';
@@ -16,7 +17,6 @@ import {AudioService} from '@/services/audio/AudioService';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {percentHeight, percentWidth} from '@/utils/sizeUtils';
-import {Counter} from '../Counter';
 
 interface RelaxProps {
   isVisible: boolean;

@@ -1,11 +1,11 @@
 import {COMING_UP_AUDIO_TIMEOUT} from '@/constants/trainingConstants';
-import {AudioService} from '@/services/audio/AudioService';
-import {playAndWait} from '@/services/audio/playAndWait';
+import {AudioService} from './AudioService';
+import {playAndWait} from './playAndWait';
 
 type Cue = string | null | undefined;
 
-/** Speaks the cues of a demonstration one after the other. A missing one holds nothing up. */
-export class DemoCues {
+/** Plays spoken texts one after the other. A missing one holds nothing up. */
+export class SpokenCues {
   private cues: readonly Cue[] = [];
   /** The next cue, or the one that plays. */
   private index = 0;
