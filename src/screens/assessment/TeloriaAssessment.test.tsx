@@ -1,4 +1,4 @@
-import {NavigationContainer} from '@react-navigation/native';
+import {NavigationContainer, StackActions} from '@react-navigation/native';
 import {createTestStack} from '@simulator/testing/createTestStack';
 import {passTime} from '@simulator/testing/passTime';
 import {startAs} from '@simulator/testing/startStores';
@@ -22,7 +22,15 @@ jest.mock('@/assessment/screens/flow/TeloriaFeature', () => ({
 }));
 
 const Stack = createTestStack();
+const Tabs = createTestStack();
 const Page = () => null;
+/** The questions before a reassessment lie on the tabs. */
+const MainStack = () => (
+  <Tabs.Navigator>
+    <Tabs.Screen component={Page} name="Home" />
+    <Tabs.Screen component={Page} name="TeloriaReassessmentSameJoint" />
+  </Tabs.Navigator>
+);
 
 testWorld.renewForEachTest();
 beforeEach(() => {
@@ -37,7 +45,7 @@ const open = async (params?: VexaAssessmentParams, isVexaMode = false) => {
     <StoreContext value={store}>
       <NavigationContainer ref={navigationRef}>
         <Stack.Navigator>
-          <Stack.Screen component={Page} name="MainStack" />
+          <Stack.Screen component={MainStack} name="MainStack" />
           <Stack.Screen component={Page} name="VelmoWebView" />
           <Stack.Screen component={Page} name="MyPlanStack" />
           <Stack.Screen component={TeloriaAssessment} name="VexaAssessment" />
@@ -45,6 +53,7 @@ const open = async (params?: VexaAssessmentParams, isVexaMode = false) => {
       </NavigationContainer>
     </StoreContext>,
   );
+  await act(async () => navigationRef.dispatch(StackActions.push('TeloriaReassessmentSameJoint')));
   await act(async () => navigationRef.navigate('VelmoWebView', {url: 'https://questions.example'}));
   await act(async () => navigationRef.navigate('VexaAssessment', params));
   await passTime(1000);
@@ -82,6 +91,10 @@ test.each<[string, VexaAssessmentParams, string, object?]>([
     await leave(state);
     expect(navigationRef.getCurrentRoute()).toMatchObject({name, params: itsParams});
     expect(testWorld.count('GET /vexa/care-plan')).toBe(state === 'done' ? 1 : 0);
+    if (name === 'MyPlanStack') {
+      await act(async () => navigationRef.goBack());
+      expect(navigationRef.getCurrentRoute()?.name).toBe('Home');
+    }
     await screen.unmount();
   }
 });
@@ -106,7 +119,7 @@ describe('the first assessment', () => {
         isSetupDone: true,
       });
       await act(async () => navigationRef.goBack());
-      expect(navigationRef.getCurrentRoute()?.name).toBe('MainStack');
+      expect(navigationRef.getCurrentRoute()?.name).toBe('Home');
     },
   );
 
@@ -134,7 +147,7 @@ test('testers come back to the main tabs, and nothing changes the way out once i
   expect(navigationRef.getCurrentRoute()?.name).toBe('VexaAssessment');
   expect(screen.getAllByLabelText('Loading')).not.toEqual([]);
   await passTime(5000);
-  expect(navigationRef.getCurrentRoute()?.name).toBe('MainStack');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('TeloriaReassessmentSameJoint');
 });
 
 test('nothing of an assessment stays behind when its page is left without an end', async () => {

@@ -5,7 +5,11 @@ import {FeatureType} from '@/constants/userConstants';
 import {settings} from '@/platform/settings';
 import {getAnalyticsPrefixForWeb, getFeatureForWeb} from '@/services/analytics/programPrefix';
 import {navigationRef} from '@/services/navigation/navigationRef';
-import {navigateToVelmoWebView} from '@/services/navigation/navigationUtils';
+import {
+  isSetupOpen,
+  navigateToVelmoWebView,
+  resetToHome,
+} from '@/services/navigation/navigationUtils';
 import type {MyPlanStackParams} from '@/services/navigation/routes';
 import type {RootStore} from '@/stores/RootStore';
 import {getErrorMessage} from '@/utils/getErrorMessage';
@@ -47,12 +51,16 @@ export function useAssessmentExit(
     }
   }, [state, carePlanStore]);
 
-  /** "Back" leads from there to the first page, not into what had led to the assessment. */
+  /** "Back" leads from there to a first page, not into the questions that had led to the assessment. */
   const openPlan = <Screen extends keyof MyPlanStackParams>(
     screen: Screen,
     params?: MyPlanStackParams[Screen],
   ) => {
-    navigation.dispatch(StackActions.popToTop());
+    if (isSetupOpen()) {
+      navigation.dispatch(StackActions.popToTop());
+    } else {
+      resetToHome(navigation);
+    }
     navigationRef.dispatch(CommonActions.navigate('MyPlanStack', {screen, params}));
   };
 

@@ -54,7 +54,7 @@ export function DimensionCard({dimensionTitle, score, scoreColor, comparison}: D
         </View>
         <View style={styles.bar} testID={vexaAutomationIDs.bodyScoringDimensionCardScoreBar}>
           <ProgressBarAtom
-            fillColor={scoreColor}
+            fillColor={scoreColor ?? colors.athens_grey}
             label={dimensionTitle}
             progress={score * 10}
             style={styles.track}
@@ -90,7 +90,8 @@ const styles = StyleSheet.create({
   titleLine: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
   title: {...typography.body_small.GreyMedium, fontSize: calcWidth(14)},
   scoreLine: {flexDirection: 'row', alignItems: 'center', gap: 6, marginVertical: 6},
-  score: typography.title.DarkSemiBold,
+  // A change fits beside it also on small phones.
+  score: {...typography.title.DarkSemiBold, fontSize: calcWidth(24)},
   bar: {flexDirection: 'row'},
   track: {height: 8},
 });

@@ -32,7 +32,9 @@ export function InsightsComponent({data, expandedItems, onPress}: InsightsCompon
     >
       {data.length === 0 && (
         <View style={styles.nothing}>
-          <InsightsGeneral height={96} width={96} />
+          <View style={styles.picture}>
+            <InsightsGeneral height={96} width={96} />
+          </View>
           <Text style={typography.body_large.DarkGreyRegular}>nothing_found</Text>
         </View>
       )}
@@ -52,4 +54,5 @@ const styles = StyleSheet.create({
   list: {flex: 1, backgroundColor: colors.light_grey5},
   content: {flexGrow: 1, gap: 8, paddingTop: 16},
   nothing: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16},
+  picture: {overflow: 'hidden', borderRadius: 48},
 });
