@@ -495,6 +495,7 @@ export const en = {
   skip_instructions: 'Skip instructions',
 
   // Sensor placement
+  sensor_placement: 'Place the Sensor',
   sensor_placement_strap_black: 'Use the black strap',
   sensor_placement_strap_gray: 'Use the gray strap',
   sensor_placement_strap_blue: 'Use the blue strap',

@@ -498,6 +498,7 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   skip_instructions: 'Saltar instrucciones',
 
   // Sensor placement
+  sensor_placement: 'Coloca el sensor',
   sensor_placement_strap_black: 'Usa la correa negra',
   sensor_placement_strap_gray: 'Usa la correa gris',
   sensor_placement_strap_blue: 'Usa la correa azul',

@@ -47,7 +47,7 @@ export function useWorkout() {
     onOpened?.();
   };
 
-  /** Nobody waits for it. Without internet it is sent later. */
+  /** Nobody waits for it: what the server does not take now is sent later. */
   const createFeedback = (feedback: PlaylistFeedback[]): void =>
     unawaited('The feedback was not sent', createPlaylistFeedback(feedback));
 

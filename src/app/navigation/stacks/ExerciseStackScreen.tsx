@@ -41,7 +41,7 @@ export const ExerciseStackScreen = observer(function ExerciseStackScreen() {
       screenLayout={screenLayout}
       screenOptions={{...stackOptions, ...withoutGestures}}
     >
-      <Stack.Screen component={ExerciseInstruction} name="Demo" options={withHeader('Demo')} />
+      <Stack.Screen component={ExerciseInstruction} name="Demo" options={withHeader(t('demo'))} />
       <Stack.Screen component={Training} name="Training" options={withHeader(planName)} />
       <Stack.Screen component={Education} name="Education" options={withoutHeader} />
       <Stack.Screen component={WorkoutSuccess} name="WorkoutSuccess" options={withoutHeader} />

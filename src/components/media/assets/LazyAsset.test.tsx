@@ -53,13 +53,14 @@ test('a medium shows once the cache has it, and stays while it is loaded again',
 });
 
 test.each([
-  ['a drawing that broke off', BROKEN, true],
-  ['a text in place of an animation', TEXT, true],
-  ['a sound', SOUND, true],
-  ['an animation', FIGURE, false],
-])('%s: placeholder or not', async (_, url, keepsPlaceholder) => {
+  ['a drawing that broke off', BROKEN, {keepsPlaceholder: true, isReported: false}],
+  ['a text in place of an animation', TEXT, {keepsPlaceholder: true, isReported: true}],
+  ['a sound', SOUND, {keepsPlaceholder: true, isReported: false}],
+  ['an animation', FIGURE, {keepsPlaceholder: false, isReported: false}],
+])('%s: placeholder or not', async (_, url, {keepsPlaceholder, isReported}) => {
   await render(draw(url));
   await load(url);
   expect(isWaiting()).toBe(keepsPlaceholder);
-  expect(onError).toHaveBeenCalledTimes(1);
+  // Before it was loaded, the cache did not have it.
+  expect(onError).toHaveBeenCalledTimes(isReported ? 2 : 1);
 });

@@ -16,7 +16,7 @@ export interface LottieFileViewProps
   framesPerSecond?: number;
   /** ms that one second of the animation takes. */
   duration?: number;
-  /** The file could not be checked. */
+  /** The file is no animation. */
   onError?: () => void;
 }
 
@@ -34,11 +34,9 @@ export const LottieFileView = memo(function LottieFileView({
   const newestOnError = useNewest(onError);
 
   useEffect(() => {
-    try {
-      const copy: unknown = JSON.parse(JSON.stringify(file));
-      setAnimation(isAnimation(copy) ? copy : null);
-    } catch {
-      setAnimation(null);
+    const usable = readAnimation(file);
+    setAnimation(usable);
+    if (!usable) {
       newestOnError.current?.();
     }
   }, [file]);
@@ -57,6 +55,16 @@ export const LottieFileView = memo(function LottieFileView({
     placeholder
   );
 });
+
+/** Null for a file that is none. */
+function readAnimation(file: unknown): AnimationFile | null {
+  try {
+    const copy: unknown = JSON.parse(JSON.stringify(file));
+    return isAnimation(copy) ? copy : null;
+  } catch {
+    return null;
+  }
+}
 
 /** Native players crash on other objects. */
 export const isAnimation = (file: unknown): file is AnimationFile =>

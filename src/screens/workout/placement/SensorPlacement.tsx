@@ -1,5 +1,5 @@
 import {type RouteProp, useIsFocused, useRoute} from '@react-navigation/native';
-import {useEffect, useEffectEvent} from 'react';
+import {useEffect, useEffectEvent, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {SvgView} from '@/components/atoms/SvgView';
@@ -20,7 +20,6 @@ import {goToHomeTab} from '@/services/navigation/navigationUtils';
 import type {PlacementStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
-import {unawaited} from '@/utils/unawaited';
 import {BatteryWrapper} from '../../sensor/BatteryWrapper';
 import {logCorruptedAsset} from '../assetError/logCorruptedAsset';
 import {useInterruption} from '../useInterruption';
@@ -57,21 +56,26 @@ export const SensorPlacement = withStores(function SensorPlacement({store, useTa
     }
   }, [isMissing, placement]);
 
-  const report = (event: string) =>
+  const isLeaving = useRef(false);
+  /** Only the first tap counts: the next page takes a moment. */
+  const goOn = (event: string, choose: () => void) => {
+    if (isLeaving.current) {
+      return;
+    }
+    isLeaving.current = true;
     void Analytics.sendEvent(event, {[AnalyticProperties.placement]: placement});
-  const goOn = (onNone?: () => void) =>
-    unawaited('The exercise was not opened', next(NavigationOptions.replace, onNone));
-
-  const startExercising = () => {
-    report(AnalyticEvents.playlist_start_exercising_tapped);
-    carePlanStore.setPlacement(placement);
-    goOn();
+    choose();
+    const goHome = () => goToHomeTab();
+    next(NavigationOptions.replace, goHome).catch(goHome);
   };
-  const goWithoutSensor = () => {
-    report(AnalyticEvents.exercise_without_sensor_tapped);
-    userStore.setIsExercisingWithSensor(false);
-    goOn(goToHomeTab);
-  };
+  const startExercising = () =>
+    goOn(AnalyticEvents.playlist_start_exercising_tapped, () =>
+      carePlanStore.setPlacement(placement),
+    );
+  const goWithoutSensor = () =>
+    goOn(AnalyticEvents.exercise_without_sensor_tapped, () =>
+      userStore.setIsExercisingWithSensor(false),
+    );
 
   return (
     <BatteryWrapper

@@ -32,6 +32,6 @@ export const getPlaylist = async <Answer extends PlaylistAnswer>(params: {
 export const sendEvents = (actions: ItemAction[]): Promise<unknown> =>
   ApiService.post('/item/action', actions);
 
-/** Without internet the feedback is kept and sent later. */
+/** The feedback is kept and sent again until the server has taken it. */
 export const createPlaylistFeedback = (feedback: PlaylistFeedback[]): Promise<unknown> =>
   ApiService.post('/playlist/feedback', feedback, {isInternetRetry: true});
