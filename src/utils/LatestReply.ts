@@ -19,7 +19,7 @@ export class LatestReply {
   }
 
   /** Rejects when the request fails or `apply` throws, but not when that no longer matters. */
-  async take(request: Promise<unknown>, apply: (reply: unknown) => void): Promise<void> {
+  async take<Reply>(request: Promise<Reply>, apply: (reply: Reply) => void): Promise<void> {
     this.asked += 1;
     const number = this.asked;
     const isWanted = () => number > this.applied;

@@ -19,25 +19,20 @@ import {Logger} from '@/services/logger/Logger';
 import {SessionEndedError, session} from '@/services/session';
 import {combineEnds} from '@/utils/combineEnds';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {LatestReply} from '@/utils/LatestReply';
 import {unawaited} from '@/utils/unawaited';
-import {TimeoutError, withTimeout} from '@/utils/withTimeout';
+import {TimeoutError} from '@/utils/withTimeout';
 import {ChatError, ChatErrorType} from './ChatError';
 import {ChatEvents} from './ChatEvents';
 import {type ChatMessage, formatMessage, getUniqueId} from './ChatMessage';
+import {loadMessages, loadMessagesFrom} from './loadMessages';
 import {MessageDraft} from './MessageDraft';
+import {receive} from './receive';
 
-/** The most messages that the chat service gives at once. */
-const LARGEST_PAGE = 100;
 /** ms */
 const TOKEN_TIMEOUT = 5000;
-/** The library repeats some of its requests without end. ms */
-const ANSWER_TIMEOUT = 30_000;
 
 type ParticipantHandler = Parameters<Conversation['on']>[1];
-
-/** Passes on what the chat service answers, unless it comes too late or after the session. */
-const receive = <Answer>(answer: Promise<Answer>, timeout = ANSWER_TIMEOUT): Promise<Answer> =>
-  session.keep(withTimeout(answer, timeout, 'The chat'));
 
 /** The written chat with the user's coach, from the first `init` to the end of the session. */
 export class CoachChat {
@@ -60,8 +55,7 @@ export class CoachChat {
   private hasStartFailed = false;
   private needsNewToken = false;
   private stopWatching: (() => void) | undefined;
-  /** Only the newest count of unread messages is valid. */
-  private unreadCounts = 0;
+  private readonly unreadCounts = new LatestReply();
 
   constructor() {
     makeObservable(this, {
@@ -170,16 +164,7 @@ export class CoachChat {
   }
 
   async getMessages(): Promise<void> {
-    const {conversation} = this;
-    const count = await receive(conversation.getMessagesCount());
-    // The service refuses a page of none.
-    const pageSize = Math.min(Math.max(count, 1), LARGEST_PAGE);
-    let page = await receive(conversation.getMessages(pageSize));
-    let messages = page.items;
-    while (page.hasPrevPage) {
-      page = await receive(page.prevPage());
-      messages = [...page.items, ...messages];
-    }
+    const messages = await loadMessages(this.conversation);
     runInAction(() => {
       this.channelMessages = messages.map(formatMessage);
       this.listIsReady = true;
@@ -323,8 +308,8 @@ export class CoachChat {
   /** Those that came after the history was loaded and before the client told of new ones. */
   private async addMissedMessages(): Promise<void> {
     const lastIndex = this.channelMessages.at(-1)?.index;
-    const page = await receive(this.conversation.getMessages(LARGEST_PAGE, lastIndex, 'forward'));
-    page.items.forEach(this.addMessage);
+    const messages = await loadMessagesFrom(this.conversation, lastIndex);
+    messages.forEach(this.addMessage);
   }
 
   private readonly addMessage = (message: Message): void => {
@@ -341,7 +326,7 @@ export class CoachChat {
       unawaited('Unread messages', this.checkForUnreadMessages());
     } else {
       // The service itself counts a new message only some seconds later.
-      this.unreadCounts += 1;
+      this.unreadCounts.dropOpen();
       this.updateUnreadMessages(1);
       void Analytics.sendEvent(AnalyticEvents.message_received, {
         [AnalyticProperties.screenName]: AnalyticScreens.Chat,
@@ -349,13 +334,8 @@ export class CoachChat {
     }
   };
 
-  private async countUnread(counting: Promise<number | null>): Promise<void> {
-    this.unreadCounts += 1;
-    const number = this.unreadCounts;
-    const count = await receive(counting);
-    if (number === this.unreadCounts) {
-      this.updateUnreadMessages(count);
-    }
+  private countUnread(counting: Promise<number | null>): Promise<void> {
+    return this.unreadCounts.take(receive(counting), count => this.updateUnreadMessages(count));
   }
 }
 
