@@ -5,6 +5,12 @@ export const findCurrent = <Item extends {isCurrent?: boolean}>(items?: readonly
 export const sortByOrdinal = <Item extends {ordinal: number}>(items: readonly Item[]): Item[] =>
   [...items].sort((a, b) => a.ordinal - b.ordinal);
 
+/** The list without the first element that equals this one. */
+export function withoutOne<Item>(items: readonly Item[], item: Item): Item[] {
+  const position = items.indexOf(item);
+  return items.filter((_, index) => index !== position);
+}
+
 /**
  * The element after the one with this id, and after the last the first. Rotating lists number
  * their elements from 1 in list order, so an id is also the next element's position.

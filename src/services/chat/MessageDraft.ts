@@ -2,6 +2,7 @@ import {makeObservable, observable, observableRef, runInAction} from 'mobx';
 import {CHAT_DRAFT} from '@/constants/storageKeys';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {withoutOne} from '@/utils/lists';
 import {NewestOnly} from '@/utils/NewestOnly';
 
 interface StoredDraft {
@@ -62,7 +63,7 @@ export class MessageDraft {
     if (!isSameSession() || !this.sending.includes(text)) {
       return;
     }
-    this.change(isSent ? this.text : joinTexts(text, this.text), this.sendingWithout(text));
+    this.change(isSent ? this.text : joinTexts(text, this.text), withoutOne(this.sending, text));
     runInAction(() => {
       this.hasFailed = !isSent;
     });
@@ -71,7 +72,7 @@ export class MessageDraft {
   /** The chat has the message, even if the answer to its sender got lost. */
   confirm(text: string): void {
     if (this.sending.includes(text)) {
-      this.change(this.text, this.sendingWithout(text));
+      this.change(this.text, withoutOne(this.sending, text));
     } else if (this.hasFailed && this.text === text) {
       this.write('');
     }
@@ -81,11 +82,6 @@ export class MessageDraft {
   forget(): void {
     this.conversation = undefined;
     this.change('', []);
-  }
-
-  private sendingWithout(text: string): string[] {
-    const position = this.sending.indexOf(text);
-    return this.sending.filter((_, index) => index !== position);
   }
 
   private change(text: string, sending: readonly string[]): void {

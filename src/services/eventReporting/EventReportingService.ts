@@ -3,9 +3,8 @@ import type {EventType} from '@/constants/itemEventTypes';
 import {Database} from '@/database/Database';
 import type {ItemActionEvent} from '@/database/ItemActionEvents';
 import {sendEvents} from '@/services/api/requests/playlist';
-import {session} from '@/services/session';
+import {SessionTask} from '@/services/SessionTask';
 import {formatTimestamp} from '@/utils/dateUtils';
-import {NewestOnly} from '@/utils/NewestOnly';
 
 /** HTTP statuses of a server that will never take the actions, for example of an item that is gone. */
 const FINAL_REFUSALS = [400, 404, 409, 410];
@@ -15,8 +14,8 @@ const isFinalRefusal = (error: unknown): boolean =>
 
 /** Tells the backend what the user did with the items of a playlist, when it can be reached. */
 export class EventReporter {
-  private isSameSession = session.track();
-  private sending = this.createSending();
+  /** One list at a time, so that no action is sent twice. */
+  private readonly sending = new SessionTask(isSameSession => this.sendAll(isSameSession));
   /** How many items the user has done or skipped in this run of the app. */
   private finishedItems = 0;
 
@@ -53,27 +52,18 @@ export class EventReporter {
 
   /** Settles when everything that waits was offered to the backend; never fails. */
   sendAllEventsToServer(): Promise<void> {
-    if (!this.isSameSession()) {
-      // The next person does not wait for a request of the one before.
-      this.isSameSession = session.track();
-      this.sending = this.createSending();
-    }
     return this.sending.run();
   }
 
-  /** One list at a time, so that no action is sent twice. */
-  private createSending() {
-    const {isSameSession} = this;
-    return new NewestOnly<void>(async () => {
-      try {
-        const events = Database.events?.getEvents() ?? [];
-        if (events.length > 0 && isSameSession()) {
-          await this.send(events, isSameSession);
-        }
-      } catch (error) {
-        console.debug('Error in sending event to server: ', error);
+  private async sendAll(isSameSession: () => boolean): Promise<void> {
+    try {
+      const events = Database.events?.getEvents() ?? [];
+      if (events.length > 0) {
+        await this.send(events, isSameSession);
       }
-    });
+    } catch (error) {
+      console.debug('Error in sending event to server: ', error);
+    }
   }
 
   /**

@@ -10,16 +10,14 @@ import {
   AssetsRepositoryError,
   AssetsRepositoryErrorType,
 } from '@/services/assets/AssetsRepositoryError';
-import {AudioService} from '@/services/audio/AudioService';
 import {EventReportingService} from '@/services/eventReporting/EventReportingService';
 import {Logger} from '@/services/logger/Logger';
+import {SessionTask} from '@/services/SessionTask';
 import {session} from '@/services/session';
 import {combineEnds} from '@/utils/combineEnds';
 import {getErrorMessage} from '@/utils/getErrorMessage';
-import {findCurrent, sortByOrdinal} from '@/utils/lists';
-import {NewestOnly} from '@/utils/NewestOnly';
+import {findCurrent, withoutOne} from '@/utils/lists';
 import {withCatchLogger} from '@/utils/withCatchLogger';
-import {withTimeout} from '@/utils/withTimeout';
 import {advancePlan} from './advancePlan';
 import {CarePlanRepository} from './CarePlanRepository';
 import type {CarePlan, CarePlanBlock} from './carePlanSchema';
@@ -32,29 +30,25 @@ import {
   getPlaylistItems,
   isEducationalItem,
   type PlaylistItem,
+  sortPlan,
+  sortPlaylists,
 } from './planHelpers';
+import {loadSounds, prepareAssets} from './workoutMedia';
 import {
-  connectionFlowConfig,
   educationConfig,
   exerciseConfig,
-  placementFlowConfig,
+  findSensorStep,
+  type SensorSituation,
 } from './workoutSteps';
 
-/** What the next step of a workout depends on. */
-export interface WorkoutSurroundings {
-  readonly userStore: {
+/** What it reads and changes of the others. */
+interface Siblings extends SensorSituation {
+  readonly userStore: SensorSituation['userStore'] & {
     readonly isZNTSensorless: boolean;
-    readonly hasPaired: boolean;
-    readonly currentUser?: {withSensor?: boolean} | null;
     setTodayPLFinished(isFinished: boolean): void;
   };
-  readonly peripheralStore: {readonly connectedDevices: {readonly size: number}};
   readonly exerciseStore: {setExercise(exercise: ExerciseRecord): void};
-  readonly automationMode: boolean;
 }
-
-/** Sounds come from the phone. Some players never say that a file is damaged. ms */
-const SOUND_TIMEOUT = 1000;
 
 const IGNORED_ERRORS: readonly unknown[] = [
   AssetsRepositoryErrorType.AlreadyInQueue,
@@ -64,40 +58,12 @@ const IGNORED_ERRORS: readonly unknown[] = [
 const warn = (event: QAEvent, data: object) =>
   Logger.log(LogSeverity.WARN, LogTag.ASSETS, event, data);
 
-const reportMissingMedium = (url: string) =>
-  Logger.log(
-    LogSeverity.ERROR,
-    LogTag.PLAYLIST,
-    QAEvents.PLAYLIST_START_FAILED,
-    `${LogEventProps.ASSET_NAME}: ${url}`,
-  );
-
 type Work = () => Promise<unknown>;
 
 const logRefreshFailure = withCatchLogger('Error in refreshing playlist error')((work: Work) =>
   work(),
 );
 const logSaveFailure = withCatchLogger('Error in updating playlist error')((work: Work) => work());
-
-const sortByBlock = (playlists: readonly PlaylistRecord[]): PlaylistRecord[] =>
-  sortByOrdinal(playlists).sort((a, b) => a.blockOrder - b.blockOrder);
-
-const sortPlan = (plan: CarePlan): CarePlan => ({
-  ...plan,
-  blocks: sortByOrdinal(plan.blocks).map(block => ({
-    ...block,
-    playlists: sortByOrdinal(block.playlists),
-  })),
-});
-
-/** A damaged sound must not keep the user from the exercise. */
-async function loadSounds(urls: readonly string[]): Promise<void> {
-  await AudioService.unloadAudio().catch(() => {});
-  for (const url of urls) {
-    const loaded = AudioService.loadAudio(AssetsRepository.getExistingAsset(url));
-    await withTimeout(loaded, SOUND_TIMEOUT, url).catch(() => reportMissingMedium(url));
-  }
-}
 
 /** The user's exercise program: the plan, the playlists that are open, and where a workout goes on. */
 export class CarePlanStore {
@@ -110,15 +76,22 @@ export class CarePlanStore {
   pendingAssets: string[] = [];
   /** The home page waits for its playlist. */
   isFetching = false;
-  /** The server's last answer had no playlists. That the phone has none does not mean as much. */
+  /** The server has no playlists for the user any more. */
   isNothingLeft = false;
   readonly playlistRepository = new PlaylistRepository();
   readonly carePlanRepository = new CarePlanRepository();
+  readonly prepareAssets = prepareAssets;
 
   private currentId: number | undefined;
-  private serverRefresh = this.createServerRefresh();
+  private readonly serverRefresh = new SessionTask(async isSameSession => {
+    // What the user has done goes first, or the answer would undo it.
+    await EventReportingService.sendAllEventsToServer();
+    if (isSameSession()) {
+      await this.load(true);
+    }
+  });
 
-  constructor(private readonly rootStore: WorkoutSurroundings) {
+  constructor(private readonly rootStore: Siblings) {
     makeAutoObservable<this, 'rootStore' | 'serverRefresh'>(
       this,
       {
@@ -128,6 +101,7 @@ export class CarePlanStore {
         pendingAssets: observableRef,
         playlistRepository: false,
         carePlanRepository: false,
+        prepareAssets: false,
         rootStore: false,
         serverRefresh: false,
       },
@@ -291,33 +265,16 @@ export class CarePlanStore {
     if (isEducationalItem(item)) {
       return educationConfig(params);
     }
-    const {userStore, peripheralStore, exerciseStore, automationMode} = this.rootStore;
-    const {isZNTSensorless, hasPaired, currentUser} = userStore;
-    const [sensor] = 'sensors' in item ? item.sensors : [];
-    if ('sensors' in item && sensor && !isZNTSensorless) {
-      if (currentUser?.withSensor !== false) {
-        if (peripheralStore.connectedDevices.size === 0 && !automationMode) {
-          return connectionFlowConfig(hasPaired);
-        }
-        if (sensor.sensorLocation !== this.placement) {
-          return placementFlowConfig(sensor.sensorLocation);
-        }
+    const {isZNTSensorless} = this.rootStore.userStore;
+    if ('sensors' in item && item.sensors[0] && !isZNTSensorless) {
+      const {sensorLocation} = item.sensors[0];
+      const sensorStep = findSensorStep(sensorLocation, this.placement, this.rootStore);
+      if (sensorStep) {
+        return sensorStep;
       }
-      exerciseStore.setExercise(item);
+      this.rootStore.exerciseStore.setExercise(item);
     }
     return exerciseConfig({...params, isZNTSensorless});
-  }
-
-  /** What the item's pages show and say, as far as it is on the phone. */
-  prepareAssets(item: PlaylistItem): {isAssetsNotReady: boolean; audioFiles: string[]} {
-    const urls = extractUrls(item).filter(isSupportedMedium);
-    const missing = urls.filter(url => !AssetsRepository.isExist(url));
-    missing.forEach(reportMissingMedium);
-    const held = urls.filter(url => !missing.includes(url));
-    return {
-      isAssetsNotReady: missing.length > 0,
-      audioFiles: [...new Set(held.filter(url => url.includes('mp3')))],
-    };
   }
 
   /** Marks the current playlist or one of its items as done. The connectivity makes no difference. */
@@ -404,40 +361,23 @@ export class CarePlanStore {
     this.pendingAssets = [];
     this.isFetching = false;
     this.isNothingLeft = false;
-    // The next person does not wait for a request of the one before.
-    this.serverRefresh = this.createServerRefresh();
-  }
-
-  private createServerRefresh() {
-    return new NewestOnly<void>(async () => {
-      const isSameSession = session.track();
-      // What the user has done goes first, or the answer would undo it.
-      await EventReportingService.sendAllEventsToServer();
-      if (isSameSession()) {
-        await this.load(true);
-      }
-    });
+    this.playlistRepository.isNothingLeft = false;
   }
 
   private async load(isFromServer: boolean): Promise<void> {
     await logRefreshFailure(async () => {
-      let playlistsLeft: number | undefined;
       const [, carePlan] = await session.keep(
         Promise.all([
-          this.playlistRepository.refreshPL(isFromServer, count => {
-            playlistsLeft = count;
-          }),
+          this.playlistRepository.refreshPL(isFromServer),
           this.carePlanRepository.refreshCP(isFromServer),
         ]),
       );
       // Read last: the user may have done something during the slower request.
       const playlists = await session.keep(this.playlistRepository.getPL());
       runInAction(() => {
-        this.setPlaylists(sortByBlock(playlists));
+        this.setPlaylists(sortPlaylists(playlists));
         this.setCarePlan(carePlan && sortPlan(carePlan));
-        if (playlistsLeft !== undefined) {
-          this.isNothingLeft = playlistsLeft === 0;
-        }
+        this.isNothingLeft = this.playlistRepository.isNothingLeft;
       });
       // Those that are on the phone are only read, so that a workout can begin offline.
       this.fetchPlaylistAssets();
@@ -463,7 +403,6 @@ export class CarePlanStore {
   }
 
   private removePendingAsset(url: string): void {
-    const position = this.pendingAssets.indexOf(url);
-    this.pendingAssets = this.pendingAssets.filter((_, index) => index !== position);
+    this.pendingAssets = withoutOne(this.pendingAssets, url);
   }
 }

@@ -15,27 +15,26 @@ const answerSchema = object({playlists: nullish(array(unknown()))});
 
 /** The playlists that the server hands out, and their copies in the phone's database. */
 export class PlaylistRepository {
-  /** `onAnswer` hears how many playlists the server still has for the user. */
-  async refreshPL(
-    isFromServer: boolean,
-    onAnswer?: (playlistsLeft: number) => void,
-  ): Promise<PlaylistRecord[]> {
+  /** The server's last answer had no playlists. That the phone has none does not mean as much. */
+  isNothingLeft = false;
+
+  async refreshPL(isFromServer: boolean): Promise<PlaylistRecord[]> {
     if (isFromServer) {
-      await this.fetchAndCachePlaylist(onAnswer);
+      await this.fetchAndCachePlaylist();
     }
     return this.getPL();
   }
 
   /** Never rejects: without an answer the phone keeps what it has. */
   readonly fetchAndCachePlaylist = withCatchLogger('Error in refreshing playlist error')(
-    async (onAnswer?: (playlistsLeft: number) => void) => {
+    async () => {
       await Database.openLocalConnection();
       const knowsAll = EventReportingService.trackKnowledge();
       const answer = await session.keep(getPlaylist(PLAYLIST_REQUEST));
       const {playlists} = readAnswer(answerSchema, answer);
       if (playlists) {
         this.replaceStored(playlists, knowsAll());
-        onAnswer?.(playlists.length);
+        this.isNothingLeft = playlists.length === 0;
       }
     },
   );

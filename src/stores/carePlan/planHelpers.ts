@@ -8,6 +8,7 @@ import type {
 import {type AppLanguage, localeEnum} from '@/utils/languages';
 import {sortByOrdinal} from '@/utils/lists';
 import {validDate} from '@/utils/validDate';
+import type {CarePlan} from './carePlanSchema';
 
 export type PlaylistItem = ExerciseRecord | EducationRecord;
 
@@ -22,6 +23,17 @@ export interface NextPlaylistItem {
 export const findOngoing = <Item extends {isDone: boolean}>(
   items: readonly Item[],
 ): Item | undefined => items.find(({isDone}) => isDone === false);
+
+export const sortPlaylists = (playlists: readonly PlaylistRecord[]): PlaylistRecord[] =>
+  sortByOrdinal(playlists).sort((a, b) => a.blockOrder - b.blockOrder);
+
+export const sortPlan = (plan: CarePlan): CarePlan => ({
+  ...plan,
+  blocks: sortByOrdinal(plan.blocks).map(block => ({
+    ...block,
+    playlists: sortByOrdinal(block.playlists),
+  })),
+});
 
 /** In the order in which the user does them; of two with the same ordinal the exercise comes first. */
 export const getPlaylistItems = ({exercises, educations}: PlaylistRecord): PlaylistItem[] =>

@@ -22,3 +22,28 @@ export const exerciseConfig = (params: WorkoutItemParams): NavigationFlowConfig 
   stack: 'ExerciseStack',
   route: {screen: 'Demo', params},
 });
+
+/** What the sensor of an exercise depends on. */
+export interface SensorSituation {
+  readonly userStore: {
+    readonly hasPaired: boolean;
+    readonly currentUser?: {withSensor?: boolean} | null;
+  };
+  readonly peripheralStore: {readonly connectedDevices: {readonly size: number}};
+  readonly automationMode: boolean;
+}
+
+/** What the user has to do with the sensor before the exercise; nothing when they go without it. */
+export function findSensorStep(
+  location: string,
+  currentLocation: string | null,
+  {userStore, peripheralStore, automationMode}: SensorSituation,
+): NavigationFlowConfig | undefined {
+  if (userStore.currentUser?.withSensor === false) {
+    return undefined;
+  }
+  if (peripheralStore.connectedDevices.size === 0 && !automationMode) {
+    return connectionFlowConfig(userStore.hasPaired);
+  }
+  return location === currentLocation ? undefined : placementFlowConfig(location);
+}

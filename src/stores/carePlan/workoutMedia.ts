@@ -1,0 +1,43 @@
+import {LogEventProps} from '@/constants/logEventProps';
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {AssetsRepository, isSupportedMedium} from '@/services/assets/AssetsRepository';
+import {AudioService} from '@/services/audio/AudioService';
+import {Logger} from '@/services/logger/Logger';
+import {withTimeout} from '@/utils/withTimeout';
+import {extractUrls, type PlaylistItem} from './planHelpers';
+
+/** Sounds come from the phone. Some players never say that a file is damaged. ms */
+const SOUND_TIMEOUT = 1000;
+
+const reportMissingMedium = (url: string) =>
+  Logger.log(
+    LogSeverity.ERROR,
+    LogTag.PLAYLIST,
+    QAEvents.PLAYLIST_START_FAILED,
+    `${LogEventProps.ASSET_NAME}: ${url}`,
+  );
+
+/** Whether media of the item's pages are missing, and which of its sounds are on the phone. */
+export function prepareAssets(item: PlaylistItem): {
+  isAssetsNotReady: boolean;
+  audioFiles: string[];
+} {
+  const urls = extractUrls(item).filter(isSupportedMedium);
+  const missing = urls.filter(url => !AssetsRepository.isExist(url));
+  missing.forEach(reportMissingMedium);
+  const held = urls.filter(url => !missing.includes(url));
+  return {
+    isAssetsNotReady: missing.length > 0,
+    audioFiles: [...new Set(held.filter(url => url.includes('mp3')))],
+  };
+}
+
+/** A damaged sound must not keep the user from the exercise. */
+export async function loadSounds(urls: readonly string[]): Promise<void> {
+  await AudioService.unloadAudio().catch(() => {});
+  for (const url of urls) {
+    const loaded = AudioService.loadAudio(AssetsRepository.getExistingAsset(url));
+    await withTimeout(loaded, SOUND_TIMEOUT, url).catch(() => reportMissingMedium(url));
+  }
+}
