@@ -4,7 +4,5 @@ export const CALIBRATION_TIMER = 3;
 export const START_CALIBRATING = 2;
 /** A sensor that is still calibrating so many ms after the countdown has failed. */
 export const CALIBRATION_LIMIT = 5000;
-/** The calibration goes on after so many ms if the spoken "stay in position" has not ended. */
-export const STAY_IN_POSITION_FALLBACK = 6000;
 /** How far from its start or target a movement may be, as a fraction of the range of motion. */
 export const RANGE_OF_ERROR = 0.15;

@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent} from 'react';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import type {ExerciseRecord} from '@/database/playlistSchemas';
-import {calibrateDevices} from '@/device/calibrateDevices';
+import {automationCalibration, calibrateDevices} from '@/device/calibrateDevices';
 import {CALIBRATION_TIMER} from '@/device/calibrationConstants';
 import {useTimer} from '@/hooks/useTimer';
 import {Analytics} from '@/services/analytics/Analytics';
@@ -50,15 +50,15 @@ export function useGetIntoPosition({
     if (sounds?.threeSecCountdown) {
       void AudioService.play(sounds.threeSecCountdown);
     }
-    const devices = automationMode
-      ? [{session: mockSession}]
-      : [...peripheralStore.connectedDevices.values()];
-    if (!withSensor || devices.length === 0) {
+    if (!withSensor || !exerciseStore.session) {
       begin();
       return;
     }
     exerciseStore.setSession();
-    calibrateDevices({start: begin}, devices).then(
+    const calibration = automationMode
+      ? automationCalibration({start: begin}, mockSession)
+      : calibrateDevices({start: begin}, [...peripheralStore.connectedDevices.values()]);
+    calibration.then(
       () => reportCalibration('success'),
       () => {
         reportCalibration('fail');
