@@ -5,7 +5,7 @@ import {drawing, ellipse, fill, group, layer, rectangle, stroke} from './lottie.
 import {person} from './movement.mjs';
 import {FACING_US, STANDING} from './postures.mjs';
 import {DARK, MIDDLE, PALE, SOFT, WHITE} from './sensor.mjs';
-import {toSvg} from './toSvg.mjs';
+import {inPictures, toSvg} from './toSvg.mjs';
 
 const [WIDTH, HEIGHT] = [300, 240];
 const GROUND = 214;
@@ -49,7 +49,7 @@ const relaxed = {
 /** The app paints the person's shirt in the brand's own colour. */
 const drawScene = layers =>
   toSvg(WIDTH, HEIGHT, [...layers, ROOM])
-    .replaceAll(ORANGE.toLowerCase(), 'currentColor')
+    .replaceAll(inPictures(ORANGE), 'currentColor')
     .replace('<svg', `<svg color="${ORANGE}"`);
 
 /** By the names of their files. */

@@ -1,6 +1,6 @@
 // Still pictures of what lottie.mjs draws, for whoever takes SVG files.
 
-import {group} from './lottie.mjs';
+import {fill, group} from './lottie.mjs';
 
 const round = number => Math.round(number * 100) / 100;
 
@@ -25,6 +25,9 @@ const toHex = ([red, green, blue]) =>
         .padStart(2, '0'),
     )
     .join('')}`;
+
+/** How the pictures write a colour: animations, from which they are drawn, round it. */
+export const inPictures = color => toHex(firstValue(fill(color).c));
 
 const toTransform = ({p, a, s, r}) => {
   const [scaleX, scaleY] = firstValue(s);
