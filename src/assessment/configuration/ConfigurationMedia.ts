@@ -4,6 +4,7 @@ import {
   AssetsRepositoryError,
   AssetsRepositoryErrorType,
 } from '@/services/assets/AssetsRepositoryError';
+import {Runs} from '@/utils/Runs';
 import {sleep} from '@/utils/sleep';
 import {extractAssetsUrls} from '../service/AssetsLoaderService';
 import type {AssessmentConfig} from './assessmentConfig';
@@ -29,15 +30,14 @@ export class ConfigurationMedia {
   /** The files that the camera pages do without. */
   private readonly givenUp = observable.set<string>();
   private readonly failures = new Map<string, number>();
-  /** Number of the latest call of `load` or `stop`. */
-  private run = 0;
+  private readonly runs = new Runs();
 
   constructor() {
-    makeAutoObservable<this, 'addresses' | 'givenUp' | 'failures' | 'run' | 'isMissing'>(this, {
+    makeAutoObservable<this, 'addresses' | 'givenUp' | 'failures' | 'runs' | 'isMissing'>(this, {
       addresses: observableRef,
       givenUp: false,
       failures: false,
-      run: false,
+      runs: false,
       isMissing: false,
     });
   }
@@ -48,13 +48,12 @@ export class ConfigurationMedia {
 
   /** Tries until everything is there, or until `stop` or another `load`. */
   async load(config: AssessmentConfig): Promise<void> {
-    this.stop();
-    const {run} = this;
+    const isLatest = this.runs.begin();
     this.addresses = [...new Set(extractAssetsUrls(config))];
     this.givenUp.clear();
     this.failures.clear();
-    while (run === this.run && !this.isReady) {
-      await this.loadMissing(run);
+    while (isLatest() && !this.isReady) {
+      await this.loadMissing(isLatest);
       if (!this.isReady) {
         await sleep(RETRY_INTERVAL);
       }
@@ -62,15 +61,15 @@ export class ConfigurationMedia {
   }
 
   stop(): void {
-    this.run += 1;
+    this.runs.end();
   }
 
-  private async loadMissing(run: number): Promise<void> {
+  private async loadMissing(isLatest: () => boolean): Promise<void> {
     const missing = this.addresses.filter(address => this.isMissing(address)).values();
     const loadNext = async () => {
       // The loaders take their addresses from the same iterator.
       for (const address of missing) {
-        if (run !== this.run) {
+        if (!isLatest()) {
           return;
         }
         await AssetsRepository.getAsset(address).catch(error => this.noteFailure(address, error));

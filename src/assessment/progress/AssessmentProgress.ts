@@ -3,6 +3,7 @@ import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {areRecordingsMirrored} from '@/platform/camera/mirroring';
 import {Logger} from '@/services/logger/Logger';
+import {Runs} from '@/utils/Runs';
 import {sleep} from '@/utils/sleep';
 import {unawaited} from '@/utils/unawaited';
 import {DEFAULT_FAIL_TIMER} from '../constants/limits';
@@ -41,15 +42,15 @@ export class AssessmentProgress {
   testKeyArray: string[] = [];
   readonly uploadedSetsCounter = new UploadCounter();
   readonly uploadingManager = new UploadingManager();
-  /** Counts how often the record has begun anew. Work of an earlier pass changes nothing. */
-  private pass = 0;
+  /** A pass ends when the record begins anew. */
+  private readonly passes = new Runs();
   /** By test key: the newest announcement of a recording, while it is under way. */
   private announcements = new Map<string, Promise<unknown>>();
 
   constructor(private readonly vexaQaModeManager: QaMode) {
-    makeAutoObservable<this, 'vexaQaModeManager' | 'pass' | 'announcements'>(
+    makeAutoObservable<this, 'vexaQaModeManager' | 'passes' | 'announcements'>(
       this,
-      {vexaQaModeManager: false, pass: false, announcements: false},
+      {vexaQaModeManager: false, passes: false, announcements: false},
       {autoBind: true},
     );
   }
@@ -72,7 +73,7 @@ export class AssessmentProgress {
 
   /** Nobody needs the recordings any more that have not arrived by now. */
   cancelUploads(): void {
-    this.pass += 1;
+    this.passes.end();
     this.announcements.clear();
     this.uploadingManager.cancelAll();
     unawaited('Old recordings were not deleted', discardAllRecordings());
@@ -213,8 +214,7 @@ export class AssessmentProgress {
 
   /** Says later whether the record has begun anew since. */
   trackPass(): () => boolean {
-    const {pass} = this;
-    return () => pass === this.pass;
+    return this.passes.track();
   }
 
   private setStage(testKey: string, setIndex: number, stage: Status): void {

@@ -1,12 +1,12 @@
-import {makeAutoObservable} from 'mobx';
+import {makeAutoObservable, runInAction} from 'mobx';
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Logger} from '@/services/logger/Logger';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {Runs} from '@/utils/Runs';
 import {type AssessmentConfig, readAssessmentConfig} from '../configuration/assessmentConfig';
-import {Status} from '../constants/vocabulary';
 import type {AssessmentProgress} from '../progress/AssessmentProgress';
-import {getSetKey, type TestProgress} from '../progress/testProgress';
+import type {TestProgress} from '../progress/testProgress';
 import {
   failAllProcessingSets,
   getAssessmentResults,
@@ -17,6 +17,7 @@ import {type AssessmentResult, readLatestResult} from '../service/results';
 import {type AssessmentStatusResponse, readAssessmentStatus} from '../service/status';
 import {AssessmentStatusStates} from './AssessmentStatusStates';
 import {prepareSummaryData} from './prepareSummaryData';
+import {copyVerdicts, failUnknownTests} from './verdicts';
 
 /** How long the analysis of a recording takes that is there already, in ms. */
 export const UPLOADED_SETS_TIME_IN_MS = 20_000;
@@ -75,18 +76,17 @@ export class AssessmentStatusManager {
   readonly redoStates = new AssessmentStatusStates();
   /** Gathered by the running poll. */
   readonly progressStates = new AssessmentStatusStates();
-  /** Counts the polls. Answers to an earlier one are dropped. */
-  private poll = 0;
+  private readonly polls = new Runs();
   /** The service could not be asked for the outcome, so that nothing is decided. */
   private hasFinishFailed = false;
 
   constructor(private readonly rootStore: Root) {
-    makeAutoObservable<this, 'rootStore' | 'poll' | 'hasFinishFailed'>(
+    makeAutoObservable<this, 'rootStore' | 'polls' | 'hasFinishFailed'>(
       this,
       {
         interval: false,
         rootStore: false,
-        poll: false,
+        polls: false,
         hasFinishFailed: false,
       },
       {autoBind: true},
@@ -126,14 +126,14 @@ export class AssessmentStatusManager {
     if (this.interval) {
       return;
     }
-    this.poll += 1;
+    const isSamePoll = this.polls.begin();
     if (this.hasFinishFailed) {
       this.hasFinishFailed = false;
       this.abortAssessment = false;
       this.postAssessment.setIncreaseAnalyzingAnimation(false);
     }
-    const {poll, timeToAnalyze} = this;
-    this.interval = setInterval(() => void this.tick(poll, timeToAnalyze), POLL_PERIOD);
+    const {timeToAnalyze} = this;
+    this.interval = setInterval(() => void this.tick(isSamePoll, timeToAnalyze), POLL_PERIOD);
   }
 
   stop(): void {
@@ -144,7 +144,7 @@ export class AssessmentStatusManager {
 
   reset(): void {
     this.stop();
-    this.poll += 1;
+    this.polls.end();
     this.initialStates.reset();
     this.redoStates.reset();
     this.progressStates.reset();
@@ -158,35 +158,14 @@ export class AssessmentStatusManager {
     return this.pollingCounter;
   }
 
-  /** Copies the verdicts. A test whose verdict is new counts as done from the next call on. */
+  /** Takes the service's verdicts. True when every test had its final one before. */
   handleStatusResponse(reply: AssessmentStatusResponse): boolean {
-    const {assessmentProgress, testKeyArray} = this.progress;
-    let doneTests = 0;
-    for (const testKey of testKeyArray) {
-      const test = assessmentProgress[testKey];
-      if (!test || test.isSkipped || isFinal(test.status)) {
-        doneTests += 1;
-        continue;
-      }
-      const answer = reply[testKey];
-      if (!answer) {
-        throw new Error(`The status says nothing of ${testKey}`);
-      }
-      test.status = answer.status;
-      for (const set of test.sets) {
-        const verdict = answer.recordings[getSetKey(set)]?.status;
-        if (verdict) {
-          set.status = verdict;
-          this.noteVerdict(verdict);
-        }
-      }
-    }
-    return doneTests === testKeyArray.length;
+    return copyVerdicts(reply, this.progress, this.progressStates);
   }
 
   /** Decides how the assessment goes on. A failure of any step ends it. */
   async onFinishPolling(active = false): Promise<void> {
-    const {poll} = this;
+    const isSamePoll = this.polls.track();
     try {
       if (active) {
         await this.activelyFinishDataPolling();
@@ -195,7 +174,7 @@ export class AssessmentStatusManager {
       this.progressStates.reset();
       logSuccess(QAEvents.ON_ANALYZING_FINISH_SUCCESS, 'on analyzing finish success');
     } catch (error) {
-      if (poll !== this.poll) {
+      if (!isSamePoll()) {
         return;
       }
       logError(QAEvents.ON_ANALYZING_FINISH_ERROR, error);
@@ -212,7 +191,8 @@ export class AssessmentStatusManager {
       // The service would begin to analyse again.
       this.progress.cancelUploads();
       const status = readAssessmentStatus(await this.keep(getAssessmentStatus(this.userId)));
-      this.failUnknownTests(status);
+      runInAction(() => failUnknownTests(status, this.progress));
+      // The first call copies the verdicts, the second one finds them final.
       this.handleStatusResponse(status);
       if (!this.handleStatusResponse(status)) {
         throw new Error(STATUS_MANAGER_ERROR_TYPES.ACTIVE_NO_STATUSES);
@@ -296,36 +276,11 @@ export class AssessmentStatusManager {
     this.abortAssessment = true;
   }
 
-  /** One test of which nothing has reached the service must not cost the user the results of the others. */
-  private failUnknownTests(status: AssessmentStatusResponse): void {
-    const tests = Object.values(this.progress.assessmentProgress).filter(test => !test.isSkipped);
-    const unknownTests = tests.filter(
-      ({testKey, sets}) => !status[testKey] && sets.every(({setId}) => setId === null),
-    );
-    const {uploading, uploaded} = this.progress.getUploadSetsCounter();
-    // Testers can go without uploads.
-    const hasFilms = uploading + uploaded > 0;
-    if (hasFilms && unknownTests.length === tests.length) {
-      throw new Error('The latest results are those of an earlier assessment');
-    }
-    for (const test of unknownTests) {
-      test.status = Status.FAILED;
-    }
-  }
-
-  private noteVerdict(verdict: Status): void {
-    if (verdict === Status.FAILED) {
-      this.progressStates.setAllSuccessful(false);
-    } else if (verdict === Status.SUCCESSFUL) {
-      this.progressStates.setAllUnsuccessful(false);
-    }
-  }
-
   /** Asks for the status. Ticks don't wait for each other. */
-  private async tick(poll: number, timeToAnalyze: number): Promise<void> {
+  private async tick(isSamePoll: () => boolean, timeToAnalyze: number): Promise<void> {
     const time = this.increasePollingCounter() * POLL_PERIOD;
-    const isPolling = () => this.interval !== undefined && poll === this.poll;
-    // Before that, a test is judged by some of its sets, or by the films that a redo replaces.
+    const isPolling = () => this.interval !== undefined && isSamePoll();
+    // Until it knows of all films, the service judges a test by some of them, or by those before the redo.
     const isEverythingKnown = !this.progress.isAnnouncing();
     let isAnalyzed = false;
     try {
@@ -358,14 +313,11 @@ export class AssessmentStatusManager {
 
   /** Rejects when another poll has begun meanwhile. */
   private async keep<Result>(work: Promise<Result>): Promise<Result> {
-    const {poll} = this;
+    const isSamePoll = this.polls.track();
     const result = await work;
-    if (poll !== this.poll) {
+    if (!isSamePoll()) {
       throw new Error('Another poll has begun');
     }
     return result;
   }
 }
-
-const isFinal = (status: Status): boolean =>
-  status === Status.SUCCESSFUL || status === Status.FAILED;

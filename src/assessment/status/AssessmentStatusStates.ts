@@ -1,4 +1,5 @@
 import {makeAutoObservable} from 'mobx';
+import {Status} from '../constants/vocabulary';
 
 /** Whether all sets of a run had the same verdict. Both are true until a set says otherwise. */
 export class AssessmentStatusStates {
@@ -23,6 +24,14 @@ export class AssessmentStatusStates {
 
   setAllUnsuccessful(allUnsuccessful: boolean): void {
     this.allUnsuccessful = allUnsuccessful;
+  }
+
+  noteVerdict(verdict: Status): void {
+    if (verdict === Status.FAILED) {
+      this.setAllSuccessful(false);
+    } else if (verdict === Status.SUCCESSFUL) {
+      this.setAllUnsuccessful(false);
+    }
   }
 
   setStates(other: AssessmentStatusStates): void {
