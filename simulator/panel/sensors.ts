@@ -25,6 +25,7 @@ const RAISES: readonly (readonly [string, object])[] = [
   ['raises it halfway', {degrees: 45}],
   ['raises it too fast', {seconds: 0.3}],
   ['raises and holds it', {heldSeconds: 5}],
+  ['opens the chest five times', {times: 5, degrees: 20, heldSeconds: 4}],
 ];
 
 const FAULTS: readonly (readonly [string, SensorFault])[] = [
