@@ -1,22 +1,41 @@
 import {useEffect, useState} from 'react';
 import {Animated, Easing} from 'react-native';
+import {useNewest} from '@/utils/useNewest';
 
-/** ms. The sensor reports ten times a second; a little longer joins its steps to one movement. */
-export const STEP_DURATION = 150;
+interface Glide {
+  /** ms */
+  duration: number;
+  /** ms before it begins */
+  delay?: number;
+  easing?: (progress: number) => number;
+  /** False for sizes and drawings: phones can't move those without JavaScript. */
+  useNativeDriver?: boolean;
+}
 
-/** Moves a number to a new target, on phones without JavaScript. */
-export const glideTo = (value: Animated.Value, toValue: number): void =>
-  Animated.timing(value, {
-    toValue,
-    duration: STEP_DURATION,
-    easing: Easing.linear,
-    useNativeDriver: true,
-  }).start();
-
-/** A number that moves to each new target. */
-export function useGlide(target: number): Animated.Value {
-  const [value] = useState(() => new Animated.Value(0));
-  useEffect(() => glideTo(value, target), [value, target]);
-  useEffect(() => () => value.stopAnimation(), [value]);
+/** A number that moves to each new target. `from` is where it begins, if not at the first target. */
+export function useGlide(
+  target: number,
+  {from = target, ...glide}: Glide & {from?: number},
+): Animated.Value {
+  const [value] = useState(() => new Animated.Value(from));
+  const newestGlide = useNewest(glide);
+  useEffect(() => {
+    const motion = glideTo(value, target, newestGlide.current);
+    return () => motion.stop();
+  }, [value, target]);
   return value;
 }
+
+/** The same for a target that changes outside React. */
+export function glideTo(
+  value: Animated.Value,
+  toValue: number,
+  glide: Glide,
+): Animated.CompositeAnimation {
+  const motion = Animated.timing(value, {useNativeDriver: true, ...glide, toValue});
+  motion.start();
+  return motion;
+}
+
+/** The sensor reports ten times a second; a little longer joins its steps to one movement. */
+export const SENSOR_STEP: Glide = {duration: 150, easing: Easing.linear};

@@ -1,7 +1,5 @@
-import {useEffect, useRef, useState} from 'react';
 import {
   Animated,
-  Easing,
   Pressable as NativePressable,
   type StyleProp,
   StyleSheet,
@@ -9,6 +7,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import {Text} from '@/components/common/Text';
+import {useGlide} from '@/hooks/useGlide';
 import type {KeyOrText} from '@/i18n/i18n';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
@@ -34,8 +33,6 @@ const THUMB_WIDTH = 60;
 /** ms */
 const SLIDE_DURATION = 220;
 
-const thumbPlace = (value: boolean) => (value ? SWITCH_WIDTH - THUMB_WIDTH : 0);
-
 /** A switch whose thumb carries the name of the current state. The owner holds the value. */
 export function LabeledSegmentToggle({
   value,
@@ -53,7 +50,7 @@ export function LabeledSegmentToggle({
 }: LabeledSegmentToggleProps &
   KeyOrText<'labelOff' | 'labelOn', 'labelsIsNotTranslated'> &
   KeyOrText<'status', 'statusIsNotTranslated'>) {
-  const offset = useThumbOffset(value);
+  const offset = useGlide(value ? SWITCH_WIDTH - THUMB_WIDTH : 0, {duration: SLIDE_DURATION});
   const label = value ? labelOn : labelOff;
   const restriction = readOnly ? 'Read only.' : disabled ? 'Disabled.' : '';
 
@@ -98,27 +95,6 @@ export function LabeledSegmentToggle({
       )}
     </View>
   );
-}
-
-/** Stands at its place at first and slides there on each later change. */
-function useThumbOffset(value: boolean): Animated.Value {
-  const [offset] = useState(() => new Animated.Value(thumbPlace(value)));
-  const shownValue = useRef(value);
-
-  useEffect(() => {
-    if (shownValue.current === value) {
-      return;
-    }
-    shownValue.current = value;
-    Animated.timing(offset, {
-      toValue: thumbPlace(value),
-      duration: SLIDE_DURATION,
-      easing: Easing.inOut(Easing.ease),
-      useNativeDriver: true,
-    }).start();
-  }, [offset, value]);
-
-  return offset;
 }
 
 const styles = StyleSheet.create({

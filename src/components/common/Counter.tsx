@@ -1,9 +1,9 @@
-import {useEffect, useState} from 'react';
 import {Animated, Easing, StyleSheet, View} from 'react-native';
 import {ProgressRing} from '@/components/common/ProgressRing';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
 import {automationIDs} from '@/constants/automationIDs';
+import {useGlide} from '@/hooks/useGlide';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {percentWidth} from '@/utils/sizeUtils';
@@ -66,18 +66,7 @@ export function Counter({
 
 /** Slides away from the ring as it appears. */
 function Flourish({side}: {side: 'left' | 'right'}) {
-  const [progress] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const entrance = Animated.timing(progress, {
-      toValue: 1,
-      duration: 200,
-      easing: Easing.linear,
-      useNativeDriver: true,
-    });
-    entrance.start();
-    return () => entrance.stop();
-  }, [progress]);
-
+  const progress = useGlide(1, {from: 0, duration: 200, easing: Easing.linear});
   const isLeft = side === 'left';
   const Drawing = isLeft ? icons.IconCounterGroupLeft : icons.IconCounterGroupRight;
   const start = isLeft ? FLOURISH_WAY : -FLOURISH_WAY;

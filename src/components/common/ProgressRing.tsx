@@ -1,6 +1,7 @@
-import {type ComponentProps, type ReactNode, useEffect, useState} from 'react';
+import type {ComponentProps, ReactNode} from 'react';
 import {Animated, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {Circle, Svg} from 'react-native-svg';
+import {useGlide} from '@/hooks/useGlide';
 
 interface ProgressRingProps {
   /** Diameter in points. */
@@ -48,7 +49,8 @@ export function ProgressRing({
   style,
   children,
 }: ProgressRingProps) {
-  const shownFill = useAnimatedFill(fill);
+  const share = Number.isFinite(fill) ? Math.min(Math.max(fill, 0), 100) : 0;
+  const shownFill = useGlide(share, {from: 0, duration: FILL_DURATION, useNativeDriver: false});
   const radius = (size - lineWidth) / 2;
   const circumference = 2 * Math.PI * radius;
   const arc = (circumference * sweepAngle) / 360;
@@ -83,21 +85,6 @@ export function ProgressRing({
       <View style={styles.centre}>{children}</View>
     </View>
   );
-}
-
-function useAnimatedFill(fill: number): Animated.Value {
-  const target = Number.isFinite(fill) ? Math.min(Math.max(fill, 0), 100) : 0;
-  const [shown] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const filling = Animated.timing(shown, {
-      toValue: target,
-      duration: FILL_DURATION,
-      useNativeDriver: false,
-    });
-    filling.start();
-    return () => filling.stop();
-  }, [shown, target]);
-  return shown;
 }
 
 const styles = StyleSheet.create({

@@ -1,6 +1,7 @@
-import {type ReactNode, useEffect, useState} from 'react';
+import type {ReactNode} from 'react';
 import {Animated, StyleSheet, View, type ViewStyle} from 'react-native';
 import {progressStyles, type StepIndicatorStyle} from '@/constants/progressStyles';
+import {useGlide} from '@/hooks/useGlide';
 
 export type StepStatus = 'finished' | 'current' | 'unfinished';
 
@@ -23,7 +24,8 @@ export function StepIndicator({
   customStyles: look = progressStyles,
   renderStep,
 }: StepIndicatorProps) {
-  const reached = useReached(stepCount > 1 ? currentPosition / (stepCount - 1) : 0);
+  const share = stepCount > 1 ? currentPosition / (stepCount - 1) : 0;
+  const reached = useGlide(share, {duration: MOVE_DURATION, useNativeDriver: false});
   const rowHeight = Math.max(look.stepIndicatorSize, look.currentStepIndicatorSize);
   const lineInset = {
     left: look.stepIndicatorSize / 2,
@@ -54,20 +56,6 @@ export function StepIndicator({
       })}
     </View>
   );
-}
-
-function useReached(share: number): Animated.Value {
-  const [reached] = useState(() => new Animated.Value(share));
-  useEffect(() => {
-    const move = Animated.timing(reached, {
-      toValue: share,
-      duration: MOVE_DURATION,
-      useNativeDriver: false,
-    });
-    move.start();
-    return () => move.stop();
-  }, [reached, share]);
-  return reached;
 }
 
 function stepStatus(position: number, currentPosition: number): StepStatus {

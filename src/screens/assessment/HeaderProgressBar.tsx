@@ -1,7 +1,7 @@
-import {useEffect, useState} from 'react';
 import {Animated, Easing, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Text} from '@/components/common/Text';
 import {automationIDs} from '@/constants/automationIDs';
+import {useGlide} from '@/hooks/useGlide';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {calcHeight, calcWidth} from '@/utils/sizeUtils';
@@ -19,7 +19,12 @@ interface HeaderProgressBarProps {
 
 /** Stands above the pages before the camera work, which are the last quarter of the way there. */
 export function HeaderProgressBar({onSkip, currentIndex, numOfSteps}: HeaderProgressBarProps) {
-  const offset = useSlide(((currentIndex - numOfSteps) / numOfSteps) * SEGMENT_WIDTH);
+  // Each time that the header comes back, the fill slides in anew.
+  const offset = useGlide(((currentIndex - numOfSteps) / numOfSteps) * SEGMENT_WIDTH, {
+    from: -SEGMENT_WIDTH,
+    duration: 500,
+    easing: Easing.inOut(Easing.quad),
+  });
   return (
     <View style={styles.header}>
       <View style={styles.row}>
@@ -64,22 +69,6 @@ export function HeaderProgressBar({onSkip, currentIndex, numOfSteps}: HeaderProg
       </View>
     </View>
   );
-}
-
-/** Each time that the header comes back, the fill slides in anew. */
-function useSlide(target: number): Animated.Value {
-  const [offset] = useState(() => new Animated.Value(-SEGMENT_WIDTH));
-  useEffect(() => {
-    const slide = Animated.timing(offset, {
-      toValue: target,
-      duration: 500,
-      easing: Easing.inOut(Easing.quad),
-      useNativeDriver: true,
-    });
-    slide.start();
-    return () => slide.stop();
-  }, [offset, target]);
-  return offset;
 }
 
 const SEGMENT_WIDTH = calcWidth(PRE_ASSESSMENT_PROGRESS_WIDTH);

@@ -20,6 +20,7 @@ import {CoveringView} from '@/components/dialogs/sheetLayer/CoveringView';
 import {icons} from '@/components/icons/icons';
 import {useVideoPlayback} from '@/components/media/video/useVideoPlayback';
 import {VideoController} from '@/components/media/video/VideoController';
+import {useGlide} from '@/hooks/useGlide';
 import {device} from '@/platform/device';
 import {type OrientationName, orientation} from '@/platform/orientation';
 import {Video} from '@/platform/video';
@@ -52,7 +53,7 @@ export function FilmPlayer({data, language, onClose}: FilmPlayerProps) {
   const isLandscape = turned === 'landscape';
   const {width, height} = useWindowDimensions();
   const {top, left, right} = useSafeAreaInsets();
-  const [opacity] = useState(() => new Animated.Value(0));
+  const opacity = useGlide(1, {from: 0, duration: FADE_DURATION});
   const closeLabel = useControlName('close');
   const turnLabel = useControlName(isLandscape ? 'leaveFullScreen' : 'fullScreen');
 
@@ -69,9 +70,6 @@ export function FilmPlayer({data, language, onClose}: FilmPlayerProps) {
   const {addListener} = useNavigation();
   const newestOnClose = useNewest(onClose);
   useEffect(() => addListener('blur', () => newestOnClose.current()), [addListener]);
-  useEffect(() => {
-    Animated.timing(opacity, {toValue: 1, duration: FADE_DURATION, useNativeDriver: true}).start();
-  }, [opacity]);
 
   // Whole points: fractions leave a bright line at the edge.
   const areaWidth = isLandscape ? Math.round(height * DISCOVER_TAB_VIDEO_ASPECT_RATIO) : width;

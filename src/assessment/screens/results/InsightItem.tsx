@@ -1,9 +1,9 @@
-import {useEffect, useState} from 'react';
 import {Animated, Easing, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {ShadowBox} from '@/components/dialogs/modal/ShadowBox';
 import {LazyAsset} from '@/components/media';
+import {useGlide} from '@/hooks/useGlide';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {IconCloseSmall, InsightsGeneral} from '../../drawings/icons';
@@ -18,8 +18,7 @@ interface InsightItemProps {
 }
 
 const PADDING = 16;
-/** ms */
-const DURATION = 300;
+const OPENING = {from: 0, duration: 300, easing: Easing.in(Easing.quad), useNativeDriver: false};
 
 /** A finding. Open, it tells why it was made and what it may lead to. */
 export function InsightItem({
@@ -27,7 +26,7 @@ export function InsightItem({
   isExpanded,
   onPress,
 }: InsightItemProps) {
-  const openness = useOpenness(isExpanded);
+  const openness = useGlide(isExpanded ? 1 : 0, OPENING);
   const move = (closed: number, open: number) =>
     openness.interpolate({inputRange: [0, 1], outputRange: [closed, open]});
   const size = move(44, 124);
@@ -73,22 +72,6 @@ export function InsightItem({
       />
     </ShadowBox>
   );
-}
-
-/** Runs to 1 while the card opens, and back to 0 while it closes. */
-function useOpenness(isOpen: boolean): Animated.Value {
-  const [openness] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const turn = Animated.timing(openness, {
-      toValue: isOpen ? 1 : 0,
-      duration: DURATION,
-      easing: Easing.in(Easing.quad),
-      useNativeDriver: false,
-    });
-    turn.start();
-    return () => turn.stop();
-  }, [isOpen, openness]);
-  return openness;
 }
 
 /** Fills its box, and shows the upper part of a picture that is higher. */

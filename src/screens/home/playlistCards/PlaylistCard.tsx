@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite';
-import {useEffect, useState} from 'react';
+import {useEffect} from 'react';
 import {Animated, Easing, StyleSheet} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Card} from '@/components/common/Card';
@@ -7,6 +7,7 @@ import {SHADOW_STYLE} from '@/components/common/shadowStyle';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
 import type {PlaylistRecord} from '@/database/playlistSchemas';
+import {useGlide} from '@/hooks/useGlide';
 import {useTranslation} from '@/i18n/useTranslation';
 import {PlaylistEngageView} from '@/screens/playlist/PlaylistEngageView';
 import type {CarePlanStore} from '@/stores/carePlan/CarePlanStore';
@@ -79,24 +80,19 @@ const DONE_PAUSE = 3000;
 
 /** The opacity of the banner that comes up once the playlist is done. */
 function useDoneBanner(isDone: boolean, onEnd: () => void): Animated.Value {
-  const [opacity] = useState(() => new Animated.Value(0));
   const newestOnEnd = useNewest(onEnd);
   useEffect(() => {
-    const fade = Animated.timing(opacity, {
-      toValue: isDone ? 1 : 0,
-      delay: DONE_DELAY,
-      duration: DONE_FADE,
-      easing: Easing.linear,
-      useNativeDriver: true,
-    });
-    fade.start();
     if (isDone) {
       // Goes on without the card: the page waits for it.
       setTimeout(() => newestOnEnd.current(), DONE_DELAY + DONE_FADE + DONE_PAUSE);
     }
-    return () => fade.stop();
-  }, [isDone, opacity]);
-  return opacity;
+  }, [isDone]);
+  return useGlide(isDone ? 1 : 0, {
+    from: 0,
+    delay: DONE_DELAY,
+    duration: DONE_FADE,
+    easing: Easing.linear,
+  });
 }
 
 const {fontSize} = typography.title.DarkMedium;

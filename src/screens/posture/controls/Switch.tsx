@@ -1,7 +1,6 @@
-import {type FC, useEffect, useState} from 'react';
+import {type FC, useState} from 'react';
 import {
   Animated,
-  Easing,
   type LayoutChangeEvent,
   type StyleProp,
   StyleSheet,
@@ -9,6 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import {useGlide} from '@/hooks/useGlide';
 import {device} from '@/platform/device';
 import {colors} from '@/theme/colors';
 import {testId} from '@/utils/testId';
@@ -40,17 +40,7 @@ export const Switch: FC<SwitchProps> = ({
     commonProps,
   );
   const [width, setWidth] = useState(0);
-  const [place] = useState(() => new Animated.Value(toggleState ? 1 : 0));
-
-  useEffect(() => {
-    Animated.timing(place, {
-      toValue: toggleState ? 1 : 0,
-      duration: SLIDE_DURATION,
-      easing: Easing.inOut(Easing.ease),
-      useNativeDriver: true,
-    }).start();
-  }, [place, toggleState]);
-  useEffect(() => () => place.stopAnimation(), [place]);
+  const place = useGlide(toggleState ? 1 : 0, {duration: SLIDE_DURATION});
 
   const translateX = place.interpolate({
     inputRange: [0, 1],

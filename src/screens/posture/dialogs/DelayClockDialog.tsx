@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite';
 import {useEffect, useState} from 'react';
-import {Animated, Easing, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Animated, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Text} from '@/components/common/Text';
 import {Dialog} from '@/components/dialogs/Dialog';
 import {Modal, type SheetControl} from '@/components/dialogs/modal/Modal';
@@ -9,6 +9,7 @@ import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {TavoDelay} from '@/device/sensorCodes';
 import type {TavoDevice} from '@/device/TavoDevice';
+import {useGlide} from '@/hooks/useGlide';
 import {useLater} from '@/hooks/useLater';
 import {Analytics} from '@/services/analytics/Analytics';
 import {colors} from '@/theme/colors';
@@ -90,15 +91,7 @@ interface ChoiceProps {
 }
 
 function Choice({delay, isSelected, isDisabled, onPress}: ChoiceProps) {
-  const [scale] = useState(() => new Animated.Value(1));
-  useEffect(() => {
-    Animated.timing(scale, {
-      toValue: isSelected ? SELECTED_SCALE : 1,
-      duration: GROW_DURATION,
-      easing: Easing.inOut(Easing.ease),
-      useNativeDriver: true,
-    }).start();
-  }, [scale, isSelected]);
+  const scale = useGlide(isSelected ? SELECTED_SCALE : 1, {from: 1, duration: GROW_DURATION});
 
   const mode = isSelected ? DelayMode.DIALOG_SELECTED : DelayMode.DIALOG_ICON;
   const [size, style] = getValue('textStyle', mode);

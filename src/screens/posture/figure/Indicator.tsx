@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native';
 import {icons} from '@/components/icons/icons';
-import {STEP_DURATION} from '@/hooks/useGlide';
+import {SENSOR_STEP} from '@/hooks/useGlide';
 import {TurningView} from '@/platform/turningView';
 import {testId} from '@/utils/testId';
 import {FIGURE_SIZE} from './figureSize';
@@ -19,7 +19,7 @@ export const Indicator = ({fill, degrees = 0, testID, accessibilityValue}: Indic
     {...testId(testID)}
     accessibilityValue={{text: accessibilityValue}}
     degrees={degrees}
-    duration={STEP_DURATION}
+    duration={SENSOR_STEP.duration}
     pointerEvents="none"
     style={StyleSheet.absoluteFill}
   >

@@ -5,7 +5,7 @@ import {zuzAnimations} from '@/assets/animations/zuzAnimations';
 import {automationIDs} from '@/constants/automationIDs';
 import {PostureStatus} from '@/device/sensorCodes';
 import type {TavoDeviceSession} from '@/device/TavoDeviceSession';
-import {useGlide} from '@/hooks/useGlide';
+import {SENSOR_STEP, useGlide} from '@/hooks/useGlide';
 import {Animation} from '@/platform/animation';
 import {testId} from '@/utils/testId';
 import {getFigureLook, UPRIGHT_LOOK} from './figureLook';
@@ -38,7 +38,7 @@ export const LiveAvatar = observer(function LiveAvatar({
             {keypath: 'hand_R', color: skin},
             {keypath: 'body', color: shirt},
           ]}
-          progress={useGlide(pose)}
+          progress={useGlide(pose, {...SENSOR_STEP, from: 0})}
           renderMode="HARDWARE"
           source={zuzAnimations.SlouchAnimation}
           style={styles.figure}

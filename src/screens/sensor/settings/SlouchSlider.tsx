@@ -6,6 +6,7 @@ import {Text} from '@/components/common/Text';
 import {ShadowBox} from '@/components/dialogs/modal/ShadowBox';
 import {icons} from '@/components/icons/icons';
 import {SCREEN_WIDTH} from '@/constants/appConstants';
+import {useGlide} from '@/hooks/useGlide';
 import {useTranslation} from '@/i18n/useTranslation';
 import {haptics} from '@/platform/haptics';
 import {colors} from '@/theme/colors';
@@ -44,11 +45,10 @@ export function SlouchSlider({
     }
   }, [disabled]);
 
-  const [place] = useState(() => new Animated.Value(value));
+  const place = useGlide(value, {duration: 120});
   useEffect(() => {
     reached.current = value;
-    Animated.timing(place, {toValue: value, duration: 120, useNativeDriver: true}).start();
-  }, [place, value]);
+  }, [value]);
 
   const moveTo = (target: number) => {
     const step = Math.round(target);

@@ -1,8 +1,8 @@
-import {useEffect, useState} from 'react';
 import {Animated, Easing, ScrollView, StyleSheet} from 'react-native';
 import {Text} from '@/components/common/Text';
 import {automationIDs} from '@/constants/automationIDs';
 import {DRAWER_ANIM_DURATION, DRAWER_MAX_HEIGHT} from '@/constants/trainingConstants';
+import {useGlide} from '@/hooks/useGlide';
 import {typography} from '@/theme/typography';
 
 interface InstructionsDrawerProps {
@@ -14,18 +14,12 @@ interface InstructionsDrawerProps {
 
 /** What the exercise is and how it is done. */
 export function InstructionsDrawer({isOpen, description, instructions}: InstructionsDrawerProps) {
-  const [maxHeight] = useState(() => new Animated.Value(1));
-
-  useEffect(() => {
-    const change = Animated.timing(maxHeight, {
-      toValue: isOpen ? DRAWER_MAX_HEIGHT : 1,
-      duration: DRAWER_ANIM_DURATION,
-      easing: Easing.linear,
-      useNativeDriver: false,
-    });
-    change.start();
-    return () => change.stop();
-  }, [maxHeight, isOpen]);
+  const maxHeight = useGlide(isOpen ? DRAWER_MAX_HEIGHT : 1, {
+    from: 1,
+    duration: DRAWER_ANIM_DURATION,
+    easing: Easing.linear,
+    useNativeDriver: false,
+  });
 
   return (
     <Animated.View aria-hidden={!isOpen} style={[styles.drawer, {maxHeight}]}>

@@ -1,4 +1,3 @@
-import {useEffect, useState} from 'react';
 import {Animated, Easing, StyleSheet, TouchableOpacity} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {icons} from '@/components/icons/icons';
@@ -9,6 +8,7 @@ import {
   SHORT_DURATION,
   SHORT_WIDTH,
 } from '@/constants/trainingConstants';
+import {useGlide} from '@/hooks/useGlide';
 import {useTranslation} from '@/i18n/useTranslation';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
@@ -25,18 +25,11 @@ const OPEN_WIDTH = Math.min(LONG_WIDTH, calcWidth(LONG_WIDTH));
 /** Grows to say "paused". It never resumes: the start bar beside it does. */
 export function PauseButton({isPaused, onPausePress}: PauseButtonProps) {
   const {t} = useTranslation();
-  const [width] = useState(() => new Animated.Value(isPaused ? OPEN_WIDTH : SHORT_WIDTH));
-
-  useEffect(() => {
-    const change = Animated.timing(width, {
-      toValue: isPaused ? OPEN_WIDTH : SHORT_WIDTH,
-      duration: isPaused ? SHORT_DURATION : LONG_DURATION,
-      easing: isPaused ? Easing.exp : Easing.linear,
-      useNativeDriver: false,
-    });
-    change.start();
-    return () => change.stop();
-  }, [width, isPaused]);
+  const width = useGlide(isPaused ? OPEN_WIDTH : SHORT_WIDTH, {
+    duration: isPaused ? SHORT_DURATION : LONG_DURATION,
+    easing: isPaused ? Easing.exp : Easing.linear,
+    useNativeDriver: false,
+  });
 
   const opacity = width.interpolate({
     inputRange: [Math.min(3 * SHORT_WIDTH, OPEN_WIDTH - 1), OPEN_WIDTH],

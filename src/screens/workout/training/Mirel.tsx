@@ -7,7 +7,7 @@ import {LazyAsset} from '@/components/media';
 import {MIREL_DEFAULT_DURATION, MIREL_FRAMES_PER_SECOND} from '@/constants/animationConstants';
 import type {ExerciseRecord} from '@/database/playlistSchemas';
 import {inRangeValue} from '@/device/sensorHelpers';
-import {glideTo} from '@/hooks/useGlide';
+import {glideTo, SENSOR_STEP} from '@/hooks/useGlide';
 import type {AnimationHandle} from '@/platform/animation';
 import type {ExerciseStore} from '@/stores/exercise/ExerciseStore';
 
@@ -48,7 +48,7 @@ function LiveFigure({exerciseStore, assets, onError, isMocked}: Omit<MirelProps,
   useEffect(() => {
     const stop = reaction(
       () => readProgress(exerciseStore),
-      target => glideTo(progress, target),
+      target => void glideTo(progress, target, SENSOR_STEP),
     );
     return () => {
       stop();
