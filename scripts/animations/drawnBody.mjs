@@ -110,7 +110,8 @@ const strapped = (y, width, strap) => [
   ),
 ];
 
-const SLEEVE_EDGE = '#D96C00';
+/** Stands out from the shirt in the colours of both brands. */
+const SLEEVE_EDGE = WHITE;
 
 /** The more a limb points at us, the more its round end shows. */
 const endTowardsUs = (moments, read, length, shape) => {
