@@ -7,6 +7,8 @@ const STYLE = `
   @font-face {font-family: Gilroy; font-weight: 600; src: url(/panel/Gilroy-SemiBold.ttf)}
   body {font: 16px/1.6 Gilroy, sans-serif; color: #202130; margin: 0; padding: 32px 24px}
   h1 {font-size: 24px; font-weight: 600; line-height: 1.3}
+  h2 {margin: 28px 0 0; font-size: 17px; font-weight: 600}
+  h2 + p {margin-top: 4px}
   button {
     width: 100%; min-height: 56px; margin-top: 24px; border: 0; border-radius: 12px;
     font: inherit; font-weight: 600; color: #fff; background: #202130; cursor: pointer
@@ -23,6 +25,28 @@ const STYLE = `
   td {word-break: break-all}
 `;
 
+/** What the Support tab shows. */
+const HELP = {
+  category: 'help',
+  name: {en: 'How can we help?', es: '¿En qué podemos ayudarte?'},
+  text: {
+    en: `
+      <h2>Where does the sensor go?</h2>
+      <p>Between your shoulder blades, a hand’s breadth below your neck.</p>
+      <h2>How long does a charge last?</h2>
+      <p>About five days. The app tells you when it is time.</p>
+      <h2>Why does my goal grow?</h2>
+      <p>Each day that meets your goal makes you a little stronger, and the next goal a little higher.</p>`,
+    es: `
+      <h2>¿Dónde se coloca el sensor?</h2>
+      <p>Entre los omóplatos, un palmo por debajo del cuello.</p>
+      <h2>¿Cuánto dura la carga?</h2>
+      <p>Unos cinco días. La aplicación te avisa cuando toca cargarlo.</p>
+      <h2>¿Por qué sube mi meta?</h2>
+      <p>Cada día que cumples tu meta te hace un poco más fuerte, y la siguiente sube un poco.</p>`,
+  },
+};
+
 const SITE = {en: 'A page of the web site opens here.', es: 'Aquí se abre una página web.'};
 
 /** "/pages/velmo/faq" is called "Velmo faq". */
@@ -32,9 +56,9 @@ const createTitle = (path: string): string => {
 };
 
 const createSitePage = (path: string, language: Language) => {
-  const policy = POLICIES.find(({category}) => path.includes(category));
-  const title = policy?.name[language] ?? createTitle(path);
-  const text = policy?.text[language] ?? `<p>${SITE[language]}</p>`;
+  const page = [...POLICIES, HELP].find(({category}) => path.includes(category));
+  const title = page?.name[language] ?? createTitle(path);
+  const text = page?.text[language] ?? `<p>${SITE[language]}</p>`;
   return {title, text: `<h1>${escapeMarkup(title)}</h1>${text}`};
 };
 
