@@ -2,6 +2,7 @@ import {StyleSheet, TouchableOpacity} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
+import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 
 export const Replay = ({onPress}: {onPress: () => void}) => (
@@ -12,5 +13,14 @@ export const Replay = ({onPress}: {onPress: () => void}) => (
 );
 
 const styles = StyleSheet.create({
-  button: {flexDirection: 'row', alignItems: 'center', gap: 8},
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingVertical: 6,
+    paddingHorizontal: 12,
+    borderRadius: 16,
+    // With the instructions open it lies over the figure.
+    backgroundColor: colors.white,
+  },
 });

@@ -1,3 +1,4 @@
+import {useNavigation} from '@react-navigation/native';
 import {observer} from 'mobx-react-lite';
 import {type ReactNode, useEffect, useEffectEvent} from 'react';
 import {useBackHandler} from '@/hooks/useBackHandler';
@@ -27,6 +28,7 @@ export const WorkoutSummaryWrapper = observer(function WorkoutSummaryWrapper({
   playlistId,
   onSubmit,
 }: WorkoutSummaryWrapperProps) {
+  const navigation = useNavigation();
   const {carePlanStore, userStore} = useStore();
   const sounds = carePlanStore.playlist?.verbalInstructions;
   const later = useLater();
@@ -39,6 +41,12 @@ export const WorkoutSummaryWrapper = observer(function WorkoutSummaryWrapper({
 
   // The answers lead to the page that records the end of the workout.
   useBackHandler(() => isVisible);
+  useEffect(() => {
+    if (isVisible) {
+      navigation.setOptions({gestureEnabled: false});
+      navigation.getParent()?.setOptions({gestureEnabled: false});
+    }
+  }, [isVisible, navigation]);
 
   const showDialog = () => {
     setDialogProps({audioUrl: sounds?.youDidIt ?? ''});
