@@ -35,7 +35,8 @@ export const MyPlan = withStores(function MyPlan({store}: StoreProps) {
   useFocusDuration({
     action: () => {
       reportMyPlan(AnalyticScreens.myPlan);
-      if (!carePlanStore.carePlan) {
+      // A reassessment has changed the plan on the server.
+      if (!carePlanStore.carePlan || params?.isReassessment) {
         void carePlanStore.refreshCPAndPL(true);
       }
     },

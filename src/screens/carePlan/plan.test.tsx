@@ -63,3 +63,11 @@ test('a user without answers to save can keep their plan', async () => {
   expect(testWorld.requests).not.toContain('POST /questionnaire');
   expect(screen.getByText('My first move')).toBeTruthy();
 });
+
+test('after a reassessment the changed plan is on show', async () => {
+  await openPlan('MyPlanSwitch', {isReassessment: true});
+  testWorld.world.carePlans.create(testWorld.account(KIM).user.user_id, '37');
+  await fireEvent.press(screen.getByText('Continue with my current plan'));
+  await passTime(3000);
+  expect(screen.getByText('Knees')).toBeTruthy();
+});

@@ -58,8 +58,9 @@ export function InsightItem({
         </Animated.View>
         {/* The whole card opens it; only the icon closes it. */}
         <TouchableOpacity
-          accessibilityLabel={isExpanded ? 'Close' : 'Open'}
+          accessibilityLabel={title}
           accessibilityRole="button"
+          aria-expanded={isExpanded}
           onPress={onPress}
           style={isExpanded ? styles.closeArea : styles.openArea}
         />

@@ -89,7 +89,7 @@ test('a mark on the body leads to what was found there', async () => {
   // Two findings are about the trunk.
   expect(screen.getAllByText('Why')).toHaveLength(2);
   expect(screen.getByText('• Your lower back arches on the way down.')).toBeTruthy();
-  for (const close of screen.getAllByRole('button', {name: 'Close'}).slice(1)) {
+  for (const close of screen.getAllByRole('button', {expanded: true}).slice(1)) {
     await fireEvent.press(close);
   }
   expect(screen.getAllByText('Why')).toHaveLength(1);
