@@ -38,6 +38,8 @@ export interface CameraProps {
   onRecordingStart?: (note: RecordingNote) => void;
   /** With the path of the complete file, some time after the recording was stopped. */
   onRecordingFinish?: (path: string, note: RecordingNote) => void;
+  /** No file will come. */
+  onRecordingFail?: (note: RecordingNote) => void;
 }
 
 const getArea = ({photoWidth, photoHeight, videoWidth, videoHeight}: CameraFormat): number =>
@@ -66,13 +68,14 @@ export function Camera({
   onPermissionsDenied,
   onRecordingStart,
   onRecordingFinish,
+  onRecordingFail,
 }: CameraProps) {
   const [isAllowed, setIsAllowed] = useState(false);
   const maySave = useRef(false);
   const preview = useRef<CameraPreviewHandle>(null);
   /** What films at the moment. It can still be stopped when the picture has gone. */
   const filming = useRef<CameraPreviewHandle>(null);
-  const handleFinish = useNewest(onRecordingFinish);
+  const newest = useNewest({onRecordingFinish, onRecordingFail});
 
   const askForPermissions = useEffectEvent(async (isShown: () => boolean) => {
     log(QAEvents.CAMERA_PERMISSION_REQUEST_START, 'info: going to request camera permissions');
@@ -108,11 +111,12 @@ export function Camera({
         if (maySave.current) {
           saveToGallery(path);
         }
-        handleFinish.current?.(path, note);
+        newest.current.onRecordingFinish?.(path, note);
       },
       onError: error => {
         note.isInterrupted = true;
         Logger.log(LogSeverity.ERROR, LogTag.CAMERA, QAEvents.RECORDING_ERROR, `error: ${error}`);
+        newest.current.onRecordingFail?.(note);
       },
     });
 

@@ -133,6 +133,13 @@ export const AssessmentContainer = observer(function AssessmentContainer({
     reportSet(znt_set_recording_complete, note);
   };
 
+  /** Nobody waits for the film. */
+  const giveUpRecording = ({testKey, setIndex}: RecordingNote) => {
+    if (isSamePass.current()) {
+      progress.startSet(testKey, setIndex);
+    }
+  };
+
   const goToNextTest = () => {
     progress.finishTest(currentTestKey);
     if (assessment.continueToNextTest() && assessment.currentTestConfig) {
@@ -164,6 +171,7 @@ export const AssessmentContainer = observer(function AssessmentContainer({
       onClose={onAbort}
       onInstructionsPress={() => setIsFilming(false)}
       onLastScreen={goToNextSet}
+      onRecordingFail={giveUpRecording}
       onRecordingFinish={takeRecording}
       onRecordingStart={startRecording}
       onSkip={skipTest}

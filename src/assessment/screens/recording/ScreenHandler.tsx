@@ -16,6 +16,7 @@ interface ScreenHandlerProps
   onRecordingStart: (note: RecordingNote) => void;
   /** Also for interrupted recordings, and possibly when the next set or page is on. */
   onRecordingFinish: (path: string, note: RecordingNote) => void;
+  onRecordingFail: (note: RecordingNote) => void;
   /** The screens of the set are over. */
   onLastScreen: () => void;
   dialogsProps?: typeof defaultDialogProps;
@@ -25,6 +26,7 @@ interface ScreenHandlerProps
 export const ScreenHandler = observer(function ScreenHandler({
   onRecordingStart,
   onRecordingFinish,
+  onRecordingFail,
   onLastScreen,
   dialogsProps = defaultDialogProps,
   ...dialogs
@@ -82,6 +84,7 @@ export const ScreenHandler = observer(function ScreenHandler({
           isPlay={player.isRecording}
           onClosePress={player.askForExit}
           onPlay={player.tap}
+          onRecordingFail={onRecordingFail}
           onRecordingFinish={onRecordingFinish}
           onRecordingStart={onRecordingStart}
           ref={camera}

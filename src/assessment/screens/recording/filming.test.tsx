@@ -125,3 +125,12 @@ test('a film of which the phone goes away leaves nothing behind', async () => {
     1, 0,
   ]);
 });
+
+test('nobody waits for a film that the phone could not complete', async () => {
+  await open();
+  await passTime(20 * SECOND);
+  expect(root.assessmentProgress.isAnnouncing()).toBe(true);
+  simulatedPhone.turn({isDiskFull: true});
+  await passTime(12 * SECOND);
+  expect(root.assessmentProgress.isAnnouncing()).toBe(false);
+});
