@@ -1,13 +1,9 @@
-import {StyleSheet, View} from 'react-native';
-import {SvgView} from '@/components/atoms/SvgView';
-import {Divider} from '@/components/common/Divider';
-import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticScreens} from '@/constants/brandAnalytics';
-import {typography} from '@/theme/typography';
 import {Dialog} from './Dialog';
+import {DialogMessage} from './DialogMessage';
 import {Modal, type SheetControl} from './modal/Modal';
 
 /** Here the user may go on with the weak sensor. */
@@ -47,21 +43,20 @@ export function LowBatteryDialog({
   return (
     <Modal {...sheet} displayName="LowBatteryDialog" onClose={onBackdropClose}>
       <Dialog onClose={onClose}>
-        <SvgView svg={<icons.IconLowBattery />} testID={automationIDs.lowBatteryDialogImg} />
-        <Text
-          accessibilityRole="header"
-          style={styles.title}
-          testID={automationIDs.lowBatteryDialogTitle}
+        <DialogMessage
+          picture={<icons.IconLowBattery />}
+          testIDs={{
+            picture: automationIDs.lowBatteryDialogImg,
+            title: automationIDs.lowBatteryDialogTitle,
+            text: automationIDs.lowBatteryDialogSubtitle,
+          }}
+          text={
+            canContinue || screenName === AnalyticScreens.Home
+              ? 'please_charge_sensor'
+              : 'please_charge_sensor_before_continue'
+          }
+          title="low_battery"
         >
-          low_battery
-        </Text>
-        <Text style={styles.subtitle} testID={automationIDs.lowBatteryDialogSubtitle}>
-          {canContinue || screenName === AnalyticScreens.Home
-            ? 'please_charge_sensor'
-            : 'please_charge_sensor_before_continue'}
-        </Text>
-        <Divider style={styles.line} />
-        <View style={styles.buttons}>
           <Button
             mode="secondary"
             onPress={onPositiveAction}
@@ -80,20 +75,8 @@ export function LowBatteryDialog({
               continue_anyway
             </Button>
           )}
-        </View>
+        </DialogMessage>
       </Dialog>
     </Modal>
   );
 }
-
-const styles = StyleSheet.create({
-  title: {...typography.title.DarkSemiBold, marginTop: 16, textAlign: 'center'},
-  subtitle: {
-    ...typography.body_medium.DarkGreyMedium,
-    marginTop: 8,
-    marginHorizontal: 24,
-    textAlign: 'center',
-  },
-  line: {alignSelf: 'stretch', marginTop: 24},
-  buttons: {alignSelf: 'stretch', gap: 16, paddingTop: 24, paddingHorizontal: 24},
-});

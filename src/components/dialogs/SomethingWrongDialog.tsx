@@ -1,17 +1,14 @@
 import {useEffect, useEffectEvent, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
-import {SvgView} from '@/components/atoms/SvgView';
-import {Text} from '@/components/common/Text';
+import {StyleSheet} from 'react-native';
 import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
 import {AnalyticPopups, PopupButtonText, PopupCloseSource} from '@/constants/analyticPopups';
-import {IS_ORVELLO, SCREEN_WIDTH} from '@/constants/appConstants';
+import {IS_ORVELLO} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {type PopupAnalyticsParams, sendPopupAnalytics} from '@/services/analytics/controlAnalytics';
-import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
 import {Dialog} from './Dialog';
+import {DialogMessage} from './DialogMessage';
 import {Modal, type SheetControl} from './modal/Modal';
 
 interface SomethingWrongDialogProps extends Omit<SheetControl, 'isVisible'> {
@@ -76,52 +73,33 @@ export function SomethingWrongDialog({
       isVisible={isShown}
       onClose={closeFrom(PopupCloseSource.GRAY_AREA)}
     >
-      <Dialog containerStyle={styles.dialog} onClose={closeFrom(PopupCloseSource.X)}>
-        <SvgView
-          style={IS_ORVELLO ? styles.sign : styles.cat}
-          svg={IS_ORVELLO ? <icons.ErrorTriangleRoundIcon /> : <icons.IconSomethingWrongCat />}
-          testID={automationIDs.somethingWrongDialogImg}
-        />
-        <Text
-          accessibilityRole="header"
-          style={styles.title}
-          testID={automationIDs.somethingWrongDialogTitle}
+      <Dialog onClose={closeFrom(PopupCloseSource.X)}>
+        <DialogMessage
+          align="left"
+          picture={IS_ORVELLO ? <icons.ErrorTriangleRoundIcon /> : <icons.IconSomethingWrongCat />}
+          pictureStyle={!IS_ORVELLO && styles.cat}
+          testIDs={{
+            picture: automationIDs.somethingWrongDialogImg,
+            title: automationIDs.somethingWrongDialogTitle,
+            text: automationIDs.somethingWrongDialogSubtitle,
+          }}
+          text="something_went_wrong"
+          title="oops"
         >
-          oops
-        </Text>
-        <Text style={styles.subtitle} testID={automationIDs.somethingWrongDialogSubtitle}>
-          something_went_wrong
-        </Text>
-        {!hideTryAgain && (
-          <>
-            <View style={styles.separator} />
+          {!hideTryAgain && (
             <Button
               mode="secondary"
               onPress={handleTryAgain}
-              style={styles.button}
               testID={automationIDs.somethingWrongDialogButton}
               triggerAnalytics={false}
             >
               try_again
             </Button>
-          </>
-        )}
+          )}
+        </DialogMessage>
       </Dialog>
     </Modal>
   );
 }
 
-const styles = StyleSheet.create({
-  dialog: {alignItems: 'flex-start'},
-  sign: {marginHorizontal: 24},
-  cat: {alignSelf: 'center'},
-  title: {...typography.title.DarkSemiBold, marginTop: 16, marginHorizontal: 24},
-  subtitle: {...typography.body_medium.DarkGreyMedium, marginTop: 8, marginHorizontal: 24},
-  separator: {
-    width: SCREEN_WIDTH,
-    height: 1,
-    marginVertical: 24,
-    backgroundColor: colors.athens_grey,
-  },
-  button: {alignSelf: 'stretch', marginHorizontal: 24},
-});
+const styles = StyleSheet.create({cat: {alignSelf: 'center'}});

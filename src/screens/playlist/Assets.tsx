@@ -1,13 +1,9 @@
-import {StyleSheet} from 'react-native';
-import {SvgView} from '@/components/atoms/SvgView';
-import {Divider} from '@/components/common/Divider';
-import {Text} from '@/components/common/Text';
 import {Dialog} from '@/components/dialogs/Dialog';
+import {DialogMessage} from '@/components/dialogs/DialogMessage';
 import {Modal, type SheetControl} from '@/components/dialogs/modal/Modal';
 import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
 import {automationIDs} from '@/constants/automationIDs';
-import {typography} from '@/theme/typography';
 
 interface AssetsProps extends SheetControl {
   /** The close cross. */
@@ -21,39 +17,25 @@ interface AssetsProps extends SheetControl {
 export const Assets = ({onClose, onBackdropClose, onGotIt, ...sheet}: AssetsProps) => (
   <Modal {...sheet} displayName="Assets" onClose={onBackdropClose}>
     <Dialog onClose={onClose}>
-      <SvgView svg={<icons.AssetsNotReady />} testID={automationIDs.exerciseNotReadyIcon} />
-      <Text
-        accessibilityRole="header"
-        style={styles.title}
-        testID={automationIDs.exerciseNotReadyTitle}
+      <DialogMessage
+        picture={<icons.AssetsNotReady />}
+        testIDs={{
+          picture: automationIDs.exerciseNotReadyIcon,
+          title: automationIDs.exerciseNotReadyTitle,
+          text: automationIDs.exerciseNotReadySubtitle,
+        }}
+        text="exercise_not_ready_subtitle"
+        title="exercise_not_ready_title"
       >
-        exercise_not_ready_title
-      </Text>
-      <Text style={styles.subtitle} testID={automationIDs.exerciseNotReadySubtitle}>
-        exercise_not_ready_subtitle
-      </Text>
-      <Divider style={styles.line} />
-      <Button
-        mode="secondary"
-        onPress={onGotIt}
-        style={styles.button}
-        testID={automationIDs.exerciseNotReadyButton}
-        triggerAnalytics={false}
-      >
-        got_it
-      </Button>
+        <Button
+          mode="secondary"
+          onPress={onGotIt}
+          testID={automationIDs.exerciseNotReadyButton}
+          triggerAnalytics={false}
+        >
+          got_it
+        </Button>
+      </DialogMessage>
     </Dialog>
   </Modal>
 );
-
-const styles = StyleSheet.create({
-  title: {...typography.title.DarkSemiBold, marginTop: 16, textAlign: 'center'},
-  subtitle: {
-    ...typography.body_medium.DarkGreyMedium,
-    marginTop: 8,
-    marginHorizontal: 24,
-    textAlign: 'center',
-  },
-  line: {alignSelf: 'stretch', marginTop: 24},
-  button: {alignSelf: 'stretch', marginTop: 24, marginHorizontal: 24},
-});

@@ -6,11 +6,12 @@ import {
   useNavigation,
   useRoute,
 } from '@react-navigation/native';
-import {useRef} from 'react';
+import {useState} from 'react';
 import {NavigationOptions} from '@/constants/navigationOptions';
 import {createPlaylistFeedback, type PlaylistFeedback} from '@/services/api/requests/playlist';
 import {findRootPage} from '@/services/navigation/navigationUtils';
 import {useStore} from '@/stores/useStore';
+import {Runs} from '@/utils/Runs';
 import {unawaited} from '@/utils/unawaited';
 
 /** The way through a workout, from page to page. */
@@ -18,7 +19,7 @@ export function useWorkout() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const {key} = useRoute();
   const {carePlanStore} = useStore();
-  const latestCall = useRef(0);
+  const [calls] = useState(() => new Runs());
 
   /** Opens the next page. A page that was left meanwhile opens none, and a double tap only one. */
   const next = async (
@@ -26,11 +27,10 @@ export function useWorkout() {
     onNone?: () => void,
     onOpened?: () => void,
   ): Promise<void> => {
-    latestCall.current += 1;
-    const call = latestCall.current;
+    const isLatestCall = calls.begin();
     const step = await carePlanStore.startNextWorkout();
     const page = findRootPage(key);
-    if (call !== latestCall.current || !page) {
+    if (!isLatestCall() || !page) {
       return;
     }
     if (!step) {

@@ -1,16 +1,13 @@
 import {useEffect, useEffectEvent} from 'react';
-import {StyleSheet, View} from 'react-native';
-import {SvgView} from '@/components/atoms/SvgView';
-import {Text} from '@/components/common/Text';
+import {StyleSheet} from 'react-native';
 import {Dialog} from '@/components/dialogs/Dialog';
+import {DialogMessage} from '@/components/dialogs/DialogMessage';
 import {Modal, type SheetControl} from '@/components/dialogs/modal/Modal';
 import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
 import {automationIDs} from '@/constants/automationIDs';
 import {LogSeverity} from '@/constants/logVocabulary';
 import type {ExerciseRecord} from '@/database/playlistSchemas';
-import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
 import {getFileExtension} from '@/utils/texts';
 import {logCorruptedAsset, type PlanPlace} from './logCorruptedAsset';
 
@@ -46,42 +43,29 @@ export function ErrorAsset({
   return (
     <Modal {...sheet} displayName="ErrorAssetDialog" onClose={onClose}>
       <Dialog containerStyle={styles.dialog} hideClose>
-        <SvgView svg={<icons.IconVelmoError />} testID={automationIDs.unableLoadAssetDialogImg} />
-        <Text
-          accessibilityRole="header"
-          style={styles.title}
-          testID={automationIDs.unableLoadAssetDialogTitle}
+        <DialogMessage
+          align="left"
+          picture={<icons.IconVelmoError />}
+          testIDs={{
+            picture: automationIDs.unableLoadAssetDialogImg,
+            title: automationIDs.unableLoadAssetDialogTitle,
+            text: automationIDs.unableLoadAssetDialogSubtitle,
+          }}
+          text="please_skip_exercise"
+          title="unable_load_asset"
         >
-          unable_load_asset
-        </Text>
-        <Text style={styles.subtitle} testID={automationIDs.unableLoadAssetDialogSubtitle}>
-          please_skip_exercise
-        </Text>
-        <View style={styles.separator} />
-        <Button
-          mode="secondary"
-          onPress={onClose}
-          style={styles.button}
-          testID={automationIDs.unableLoadAssetDialogButtonOne}
-          triggerAnalytics={false}
-        >
-          skip_exercise
-        </Button>
+          <Button
+            mode="secondary"
+            onPress={onClose}
+            testID={automationIDs.unableLoadAssetDialogButtonOne}
+            triggerAnalytics={false}
+          >
+            skip_exercise
+          </Button>
+        </DialogMessage>
       </Dialog>
     </Modal>
   );
 }
 
-const styles = StyleSheet.create({
-  dialog: {alignItems: 'flex-start', paddingTop: 24, paddingHorizontal: 24},
-  title: {...typography.title.DarkSemiBold, marginTop: 16},
-  subtitle: {...typography.body_medium.DarkGreyMedium, marginTop: 8},
-  separator: {
-    alignSelf: 'stretch',
-    height: 1,
-    marginVertical: 24,
-    marginHorizontal: -24,
-    backgroundColor: colors.athens_grey,
-  },
-  button: {alignSelf: 'stretch'},
-});
+const styles = StyleSheet.create({dialog: {paddingTop: 24}});
