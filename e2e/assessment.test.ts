@@ -3,6 +3,8 @@ import {expect, Phone, test} from './phone';
 test('a new user is filmed, repeats a set that failed, and sees how their body moves', async ({
   page,
 }) => {
+  // Filming takes minutes, also when they pass faster.
+  test.slow();
   const phone = await Phone.start(page, 'razareruvad');
   const tap = (name: string) => page.getByRole('button', {name}).click();
   await phone.judgeSet('FULL_SQUAT_Any_F', 'FAILED');

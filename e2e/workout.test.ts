@@ -8,9 +8,13 @@ async function openWorkout(page: Page): Promise<void> {
   await tap(page, 'Start Now');
 }
 
-async function skipRest(page: Page): Promise<void> {
-  await expect(page.getByText('Rest before your next set')).toBeVisible();
-  await tap(page, 'Skip');
+async function watchEndOfFilm(page: Page): Promise<void> {
+  const film = page.locator('video');
+  const readTime = () => film.evaluate((video: HTMLVideoElement) => video.currentTime);
+  await expect.poll(readTime).toBeGreaterThan(0);
+  await film.evaluate((video: HTMLVideoElement) => {
+    video.currentTime = video.duration - 0.5;
+  });
 }
 
 test('a workout leads through its exercises and lessons to the next playlist', async ({page}) => {
@@ -22,15 +26,15 @@ test('a workout leads through its exercises and lessons to the next playlist', a
 
   const exercise = async (title: string) => {
     await expect(page.getByRole('heading', {name: title})).toBeVisible();
-    await tap(page, 'Start');
+    // The exercise and its second set begin by themselves.
     await tap(page, 'Finish');
-    await skipRest(page);
+    await expect(page.getByTestId('set_amount_2')).toBeAttached();
     await tap(page, 'Finish');
   };
   await exercise('Chest Opener');
   await tap(page, 'Finished');
   await exercise('Seated March');
-  await tap(page, 'Close');
+  await watchEndOfFilm(page);
   await exercise('Cat and Cow');
 
   await page.getByRole('slider', {name: 'How hard'}).press('ArrowRight');
@@ -48,10 +52,8 @@ test('a sensor is paired on the way into a workout, and counts the repetitions',
   await phone.setPace(10);
   await tap(page, 'Pair my sensor');
   await tap(page, 'Start exercising');
-  await tap(page, 'Start');
 
   await expect(page.getByText('Reps')).toBeVisible();
   await phone.raiseSensor({times: 30, degrees: 20, heldSeconds: 4});
-  await skipRest(page);
-  await expect(page.getByText('Too long in one position')).toBeVisible();
+  await expect(page.getByText('Too long in one position')).toBeVisible({timeout: 30_000});
 });
