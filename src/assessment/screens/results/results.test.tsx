@@ -80,6 +80,12 @@ test('the changes on show belong to the assessment that is named beside them', a
   expect(readChanges()).toEqual([]);
   // The error view would hide what can be read.
   expect(root.isServerReachable).toBe(true);
+
+  testWorld.faults = {[COMPARE]: {isStalled: true}};
+  await fireEvent.press(screen.getByText('Last Assessment'));
+  await fireEvent.press(screen.getByText('First Assessment'));
+  await passTime(10_000);
+  expect(screen.getByText('Mobility')).toBeTruthy();
 });
 
 test('a mark on the body leads to what was found there', async () => {

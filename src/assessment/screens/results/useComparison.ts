@@ -1,8 +1,12 @@
 import {useEffect, useState} from 'react';
 import {useFocusDuration} from '@/hooks/useFocusDuration';
+import {withTimeout} from '@/utils/withTimeout';
 import {useVexaRootStore} from '../../root/useVexaRootStore';
 import type {AssessmentResult} from '../../service/results';
 import {type ComparisonOption, getComparisonOptions, reportComparison} from './comparison';
+
+/** After that the scores are shown without their changes. ms */
+const COMPARISON_TIMEOUT = 10_000;
 
 interface Reply {
   option: ComparisonOption;
@@ -38,12 +42,15 @@ export function useComparison(scoringData: AssessmentResult) {
       return;
     }
     let isChosen = true;
-    void getAssessmentComparisonResults(battery, assessmentOption.battery).then(results => {
-      if (isChosen) {
-        const data = results?.find(result => result.battery === battery);
-        setReply({option: assessmentOption, data});
-      }
-    });
+    const comparison = getAssessmentComparisonResults(battery, assessmentOption.battery);
+    void withTimeout(comparison, COMPARISON_TIMEOUT, 'The comparison')
+      .catch(() => undefined)
+      .then(results => {
+        if (isChosen) {
+          const data = results?.find(result => result.battery === battery);
+          setReply({option: assessmentOption, data});
+        }
+      });
     return () => {
       isChosen = false;
     };
