@@ -5,7 +5,7 @@ import {animation, ellipse, evenly, fill, group, layer} from './lottie.mjs';
 import {SOFT} from './sensor.mjs';
 
 export const STAGE = {width: 375, height: 400, ground: 372};
-export const MIDDLE_OF_STAGE = STAGE.width / 2;
+const MIDDLE_OF_STAGE = STAGE.width / 2;
 
 export const onGround = ({x = MIDDLE_OF_STAGE, scale = 1, isMirrored = false}) => ({
   position: [x, STAGE.ground],

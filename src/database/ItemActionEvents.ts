@@ -4,7 +4,7 @@ import {createRecordId} from './createRecordId';
 import {DatabaseNames} from './DBError';
 import {Table} from './Table';
 
-export interface NewItemActionEvent {
+interface NewItemActionEvent {
   itemId: number;
   /** When it happened, as `formatTimestamp` writes it. */
   dt: string;

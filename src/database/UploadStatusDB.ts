@@ -52,7 +52,7 @@ const failedUpload = object({
 });
 
 /** A recording task of the assessment service, and the file that did not get there. */
-export type FailedUpload = InferOutput<typeof failedUpload>;
+type FailedUpload = InferOutput<typeof failedUpload>;
 
 const row = object({...task, ...userDetails, mirror_video: number()});
 type Row = InferOutput<typeof row>;

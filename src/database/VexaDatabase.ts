@@ -5,7 +5,7 @@ const FILE_NAME = 'VEXA.db';
 const SCHEMA_VERSION = 1;
 
 /** The camera assessment's own database. */
-export class AssessmentDatabase {
+class AssessmentDatabase {
   /** There while the database is open. */
   uploadStatus: UploadStatusDB | undefined;
   private database: SqliteDatabase | undefined;

@@ -1,7 +1,7 @@
 /** Where the storage stands. */
 export const REGION = 'us-west-2';
 
-export interface SentFile {
+interface SentFile {
   /** A path, with or without "file://". */
   file: string;
   /** It says by itself who may write there. */

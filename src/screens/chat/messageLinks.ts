@@ -1,4 +1,4 @@
-export interface MessagePart {
+interface MessagePart {
   text: string;
   /** Where a tap on this part leads. */
   link?: string;

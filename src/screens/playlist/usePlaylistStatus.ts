@@ -6,7 +6,7 @@ import {PlaylistState} from '@/stores/carePlan/carePlanTypes';
 import {typography} from '@/theme/typography';
 
 /** What the control that starts a playlist shows. */
-export interface PlaylistStatus {
+interface PlaylistStatus {
   label: TextKey;
   testID: string;
   style: StyleProp<TextStyle>;

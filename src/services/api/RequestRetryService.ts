@@ -7,7 +7,7 @@ import {generateId} from '@/utils/generateId';
 import {createHttpClient} from './httpClient';
 
 /** A request in the form in which it travels, without its headers: tokens are not kept. */
-export interface QueuedRequest {
+interface QueuedRequest {
   method?: string;
   url?: string;
   data?: unknown;

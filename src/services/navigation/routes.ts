@@ -48,7 +48,7 @@ export interface HomeRouteParams {
   togglePlaylistDialog?: boolean;
 }
 
-export interface StatsTabParams {
+interface StatsTabParams {
   /** The day to show; today without it. */
   dayId?: DayId;
   /** The card to scroll to. */

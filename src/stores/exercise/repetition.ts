@@ -20,7 +20,7 @@ export interface Repetition {
   isHolding: boolean;
 }
 
-export const beginRepetition = ({durationHoldSec}: RepetitionGoal): Repetition => ({
+const beginRepetition = ({durationHoldSec}: RepetitionGoal): Repetition => ({
   halfRep: false,
   counter: durationHoldSec,
   isHolding: false,

@@ -31,7 +31,7 @@ import {userRecordShape} from './userRecordShape';
 import {getEditedFields, NEW_EXERCISE, resetUser, serverFields} from './userRecords';
 
 /** What the user's record needs of the other stores. */
-export interface UserStoreOwner {
+interface UserStoreOwner {
   readonly authStore: {
     readonly jwt: string | null | undefined;
     setIsMigrating(isMigrating: boolean): void;
@@ -47,13 +47,13 @@ const storedFields = object({currentUser: nullish(userRecordShape)});
 const UNNOTICED_WAIT = 300;
 
 /** Where a change of the record goes besides memory; everywhere unless said otherwise. */
-export interface SaveOptions {
+interface SaveOptions {
   updateStorage?: boolean;
   updateServer?: boolean;
 }
 
 /** What a connected sensor says about itself. */
-export interface ConnectedDevice {
+interface ConnectedDevice {
   info: {id: string; hw?: string; fw?: string; name: string};
 }
 

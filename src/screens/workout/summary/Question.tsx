@@ -6,8 +6,8 @@ import {useTranslation} from '@/i18n/useTranslation';
 import {typography} from '@/theme/typography';
 import {Slider} from './Slider';
 
-export const LOWEST_ANSWER = 0;
-export const HIGHEST_ANSWER = 10;
+const LOWEST_ANSWER = 0;
+const HIGHEST_ANSWER = 10;
 export const FIRST_ANSWER = 5;
 
 interface QuestionProps {
