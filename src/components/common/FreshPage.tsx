@@ -1,6 +1,7 @@
-import {type ReactNode, useEffect, useState} from 'react';
+import {type ReactNode, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {DOUBLE_TAP_DURATION} from '@/constants/animationConstants';
+import {useTimeout} from '@/hooks/useTimeout';
 
 /**
  * A page that ignores taps at first: the second tap of a double tap was meant for the page before. Pages that
@@ -9,10 +10,7 @@ import {DOUBLE_TAP_DURATION} from '@/constants/animationConstants';
 export function FreshPage({children}: {children: ReactNode}) {
   const [takesTaps, setTakesTaps] = useState(false);
 
-  useEffect(() => {
-    const timer = setTimeout(() => setTakesTaps(true), DOUBLE_TAP_DURATION);
-    return () => clearTimeout(timer);
-  }, []);
+  useTimeout(() => setTakesTaps(true), DOUBLE_TAP_DURATION);
 
   return <View style={[styles.page, !takesTaps && styles.untouchable]}>{children}</View>;
 }

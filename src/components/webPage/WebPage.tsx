@@ -1,7 +1,8 @@
-import {type Ref, useEffect, useState} from 'react';
+import {type Ref, useState} from 'react';
 import {BlockingLoader} from '@/components/molecules/BlockingLoader';
 import {useLater} from '@/hooks/useLater';
 import {useNetworkState} from '@/hooks/useNetworkState';
+import {useTimeout} from '@/hooks/useTimeout';
 import {useValidatedUrl} from '@/hooks/useValidatedUrl';
 import {WebView, type WebViewHandle} from '@/platform/webView';
 import {handleExternalLink, isPage} from './linkPolicy';
@@ -47,12 +48,7 @@ export function WebPage({
   const [isLoading, setIsLoading] = useState(!isSelfReliant);
   const later = useLater();
 
-  useEffect(() => {
-    if (loaderTimeout > 0) {
-      const timer = setTimeout(() => setIsLoading(false), loaderTimeout);
-      return () => clearTimeout(timer);
-    }
-  }, [loaderTimeout]);
+  useTimeout(() => setIsLoading(false), loaderTimeout > 0 ? loaderTimeout : null);
 
   const isDocument = htmlContent !== undefined;
   if (urlError || !(isOnline || isSelfReliant)) {

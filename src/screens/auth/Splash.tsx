@@ -1,11 +1,12 @@
 import {observer} from 'mobx-react-lite';
-import {useEffect, useState} from 'react';
+import {useState} from 'react';
 import {StatusBar, StyleSheet, View} from 'react-native';
 import {splashAnimation} from '@/assets/animations/splashAnimation';
 import SplashBackground from '@/brands/orvello/assets/brandIcons/SplashBackground.svg';
 import {picture} from '@/components/icons/picture';
 import {SPLASH_ANIMATION_DURATION} from '@/constants/animationConstants';
 import {BRAND_NAME, IS_ORVELLO} from '@/constants/appConstants';
+import {useTimeout} from '@/hooks/useTimeout';
 import {Animation} from '@/platform/animation';
 import {useStore} from '@/stores/useStore';
 import {colors} from '@/theme/colors';
@@ -18,13 +19,7 @@ export const Splash = observer(function Splash() {
   const {showSplash} = useStore().authStore;
   const [isOver, setIsOver] = useState(false);
 
-  useEffect(() => {
-    if (showSplash) {
-      return undefined;
-    }
-    const timer = setTimeout(() => setIsOver(true), SPLASH_ANIMATION_DURATION);
-    return () => clearTimeout(timer);
-  }, [showSplash]);
+  useTimeout(() => setIsOver(true), showSplash ? null : SPLASH_ANIMATION_DURATION);
 
   if (isOver) {
     return null;

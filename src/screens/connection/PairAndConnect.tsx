@@ -1,6 +1,6 @@
 import {useIsFocused, useNavigation} from '@react-navigation/native';
 import type {StackNavigationProp} from '@react-navigation/stack';
-import {useEffect, useLayoutEffect} from 'react';
+import {useLayoutEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {TextButton} from '@/components/common/TextButton';
@@ -11,6 +11,7 @@ import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {StartingPoint} from '@/constants/connectionFlowConstants';
 import {useNavigationHeader} from '@/hooks/useNavigationHeader';
+import {useTimeout} from '@/hooks/useTimeout';
 import {resetToHome} from '@/services/navigation/navigationUtils';
 import type {ConnectionStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
@@ -61,12 +62,10 @@ export const PairAndConnect = withStores(function PairAndConnect({store, useTavo
   };
   useDeparture(marker === ProgressMarker.Done, COMPLETION_DELAY, complete);
 
-  useEffect(() => {
-    if (showLoader && !isConnected) {
-      const timer = setTimeout(() => navigation.setParams({showLoader: false}), LOADER_DELAY);
-      return () => clearTimeout(timer);
-    }
-  }, [showLoader, isConnected, navigation]);
+  useTimeout(
+    () => navigation.setParams({showLoader: false}),
+    showLoader && !isConnected ? LOADER_DELAY : null,
+  );
 
   const isLastStep = startingPoint === StartingPoint.PIKOnboarding;
   useNavigationHeader({navigation, hasBack: marker < ProgressMarker.Connected && !isLastStep});

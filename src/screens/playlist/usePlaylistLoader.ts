@@ -1,6 +1,6 @@
-import {useEffect} from 'react';
 import {FETCHING_PLAYLIST_TIMEOUT} from '@/constants/playlistConstants';
 import type {PlaylistRecord} from '@/database/playlistSchemas';
+import {useTimeout} from '@/hooks/useTimeout';
 import type {PlaylistState} from '@/stores/carePlan/carePlanTypes';
 import {getPlaylistState, type Reachability} from './getPlaylistState';
 import type {WatchedMedia} from './MediaWatchdog';
@@ -24,12 +24,7 @@ export function usePlaylistLoader(plan: LoadingPlan, network: Reachability): Pla
   });
 
   // The page goes on with what the phone has when the server takes too long.
-  useEffect(() => {
-    if (isFetching) {
-      const limit = setTimeout(() => setFetching(false), FETCHING_PLAYLIST_TIMEOUT * 1000);
-      return () => clearTimeout(limit);
-    }
-  }, [isFetching, setFetching]);
+  useTimeout(() => setFetching(false), isFetching ? FETCHING_PLAYLIST_TIMEOUT * 1000 : null);
 
   useAssetsLoadingAnalytics(state, plan, network);
   return state;

@@ -9,7 +9,7 @@ import {
 import {useState} from 'react';
 import {NavigationOptions} from '@/constants/navigationOptions';
 import {createPlaylistFeedback, type PlaylistFeedback} from '@/services/api/requests/playlist';
-import {findRootPage} from '@/services/navigation/navigationUtils';
+import {findRootPage, goToHomeTab} from '@/services/navigation/navigationUtils';
 import {useStore} from '@/stores/useStore';
 import {Runs} from '@/utils/Runs';
 import {unawaited} from '@/utils/unawaited';
@@ -47,9 +47,15 @@ export function useWorkout() {
     onOpened?.();
   };
 
+  /** Opens the next page in place of this one, or the home page when there is none. */
+  const goOn = (): void => {
+    const goHome = () => goToHomeTab();
+    next(NavigationOptions.replace, goHome).catch(goHome);
+  };
+
   /** Nobody waits for it: what the server does not take now is sent later. */
   const createFeedback = (feedback: PlaylistFeedback[]): void =>
     unawaited('The feedback was not sent', createPlaylistFeedback(feedback));
 
-  return {next, createFeedback};
+  return {next, goOn, createFeedback};
 }

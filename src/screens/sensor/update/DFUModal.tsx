@@ -14,6 +14,7 @@ import {Button} from '@/components/molecules/Button';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {DFU_DISMISS_ANIMATION} from '@/device/firmwareRelease';
 import {useBackHandler} from '@/hooks/useBackHandler';
+import {useTimeout} from '@/hooks/useTimeout';
 import {isSetupOpen} from '@/services/navigation/navigationUtils';
 import type {RootStackParams} from '@/services/navigation/routes';
 import {DFUState} from '@/stores/peripheral/DfuManager';
@@ -42,12 +43,7 @@ export const DFUModal = withStores(function DFUModal({store}: StoreProps) {
       navigation.goBack();
     }
   }, [navigation]);
-  useEffect(() => {
-    if (state === DFUState.Finished && isFocused) {
-      const timer = setTimeout(leave, DFU_DISMISS_ANIMATION);
-      return () => clearTimeout(timer);
-    }
-  }, [state, isFocused, leave]);
+  useTimeout(leave, state === DFUState.Finished && isFocused ? DFU_DISMISS_ANIMATION : null);
   // When a user signs out during an update, it ends without a message for the next one.
   const isAbandoned = state === DFUState.NotStarted && !isInDfu;
   useEffect(() => {

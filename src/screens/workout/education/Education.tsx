@@ -1,10 +1,8 @@
 import {useMemo, useRef, useState} from 'react';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {AnalyticScreens} from '@/constants/brandAnalytics';
-import {NavigationOptions} from '@/constants/navigationOptions';
 import {EducationType, PlaylistItemType} from '@/constants/playlistConstants';
 import type {EducationRecord} from '@/database/playlistSchemas';
-import {goToHomeTab} from '@/services/navigation/navigationUtils';
 import type {CarePlanStore} from '@/stores/carePlan/CarePlanStore';
 import type {PlaylistItem} from '@/stores/carePlan/planHelpers';
 import {WorkoutSummaryWrapper} from '../summary/WorkoutSummaryWrapper';
@@ -34,7 +32,7 @@ interface LessonProps {
 function Lesson({carePlanStore, item}: LessonProps) {
   const lesson = useMemo(() => toLesson(item), [item]);
   const {playlistId = 0, playlistLength = 0} = useWorkoutParams();
-  const {next} = useWorkout();
+  const {goOn} = useWorkout();
   const [isSummaryVisible, setIsSummaryVisible] = useState(false);
   const isOver = useRef(false);
   const analytics = new TrainingAnalytics(lesson, AnalyticScreens.exerciseEducation);
@@ -51,8 +49,7 @@ function Lesson({carePlanStore, item}: LessonProps) {
     if (lesson.ordinal === playlistLength) {
       setIsSummaryVisible(true);
     } else {
-      const goHome = () => goToHomeTab();
-      next(NavigationOptions.replace, goHome).catch(goHome);
+      goOn();
     }
   };
 

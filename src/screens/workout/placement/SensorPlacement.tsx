@@ -13,10 +13,8 @@ import {CARD_WIDTH} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {LogSeverity} from '@/constants/logVocabulary';
-import {NavigationOptions} from '@/constants/navigationOptions';
 import type {StrapColor} from '@/constants/sensorPlacements';
 import {Analytics} from '@/services/analytics/Analytics';
-import {goToHomeTab} from '@/services/navigation/navigationUtils';
 import type {PlacementStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
@@ -38,7 +36,7 @@ export const SensorPlacement = withStores(function SensorPlacement({store, useTa
   const {isConnected} = useTavo();
   const isFocused = useIsFocused();
   const {bottom} = useSafeAreaInsets();
-  const {next} = useWorkout();
+  const {goOn} = useWorkout();
   const {params} = useRoute<RouteProp<PlacementStackParams, 'SensorPlacement'>>();
   const placement = params?.placement ?? '';
   const found = findPlacement(placement);
@@ -58,22 +56,21 @@ export const SensorPlacement = withStores(function SensorPlacement({store, useTa
 
   const isLeaving = useRef(false);
   /** Only the first tap counts: the next page takes a moment. */
-  const goOn = (event: string, choose: () => void) => {
+  const leave = (event: string, choose: () => void) => {
     if (isLeaving.current) {
       return;
     }
     isLeaving.current = true;
     void Analytics.sendEvent(event, {[AnalyticProperties.placement]: placement});
     choose();
-    const goHome = () => goToHomeTab();
-    next(NavigationOptions.replace, goHome).catch(goHome);
+    goOn();
   };
   const startExercising = () =>
-    goOn(AnalyticEvents.playlist_start_exercising_tapped, () =>
+    leave(AnalyticEvents.playlist_start_exercising_tapped, () =>
       carePlanStore.setPlacement(placement),
     );
   const goWithoutSensor = () =>
-    goOn(AnalyticEvents.exercise_without_sensor_tapped, () =>
+    leave(AnalyticEvents.exercise_without_sensor_tapped, () =>
       userStore.setIsExercisingWithSensor(false),
     );
 

@@ -1,8 +1,9 @@
 import {useNavigation} from '@react-navigation/native';
 import {observer} from 'mobx-react-lite';
-import {type ReactNode, useEffect, useEffectEvent} from 'react';
+import {type ReactNode, useEffect} from 'react';
 import {useBackHandler} from '@/hooks/useBackHandler';
 import {useLater} from '@/hooks/useLater';
+import {useTimeout} from '@/hooks/useTimeout';
 import {useStore} from '@/stores/useStore';
 import {useCongratulationAlert} from './useCongratulationAlert';
 import {useWorkoutDialog} from './useWorkoutDialog';
@@ -57,16 +58,11 @@ export const WorkoutSummaryWrapper = observer(function WorkoutSummaryWrapper({
     later(DIALOG_DELAY, showDialog);
   });
 
-  const showAlert = useEffectEvent(() => {
+  const showAlert = () => {
     setAlertProps({audioUrl: sounds?.howWasIt ?? ''});
     toggleAlert(true);
-  });
-  useEffect(() => {
-    if (isVisible) {
-      const timer = setTimeout(() => showAlert(), ALERT_DELAY);
-      return () => clearTimeout(timer);
-    }
-  }, [isVisible]);
+  };
+  useTimeout(showAlert, isVisible ? ALERT_DELAY : null);
 
   return (
     <>

@@ -4,6 +4,7 @@ import {StyleSheet, View} from 'react-native';
 import {icons} from '@/components/icons/icons';
 import {SCREEN_HEIGHT} from '@/constants/appConstants';
 import type {ExerciseRecord} from '@/database/playlistSchemas';
+import {useTimeout} from '@/hooks/useTimeout';
 import type {ExerciseStore} from '@/stores/exercise/ExerciseStore';
 import type {UserStore} from '@/stores/user/UserStore';
 import {colors} from '@/theme/colors';
@@ -12,7 +13,6 @@ import {Mirel} from './Mirel';
 import {TitleAndStatsCard} from './TitleAndStatsCard';
 import {useCounting} from './useCounting';
 import {useExerciseAudio} from './useExerciseAudio';
-import {useWhile} from './useWhile';
 
 interface ExerciseViewProps {
   exercise: ExerciseRecord;
@@ -64,7 +64,7 @@ export const ExerciseView = observer(function ExerciseView({
   useEffect(() => () => exerciseStore.repAccomplished(), [exerciseStore]);
 
   const [areStatsShown, setStatsShown] = useState(isExercising);
-  useWhile(isExercising, STATS_DELAY, () => setStatsShown(true));
+  useTimeout(() => setStatsShown(true), isExercising ? STATS_DELAY : null);
   if (!isExercising && areStatsShown) {
     setStatsShown(false);
   }

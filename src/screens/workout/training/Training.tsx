@@ -6,7 +6,6 @@ import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {CALIBRATION_TRANSITION_ANIMATION_TIME} from '@/constants/animationConstants';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {EventType} from '@/constants/itemEventTypes';
-import {NavigationOptions} from '@/constants/navigationOptions';
 import {PlaylistItemType} from '@/constants/playlistConstants';
 import {AUDIO_TIP_TIMEOUT, DONE_EXERCISE_TIMEOUT} from '@/constants/trainingConstants';
 import {VisibleDialogs} from '@/constants/visibleDialogs';
@@ -15,11 +14,12 @@ import {BluetoothService} from '@/device/BluetoothService';
 import {CALIBRATION_LIMIT} from '@/device/calibrationConstants';
 import {CalibrationStatus} from '@/device/sensorCodes';
 import {useBackHandler} from '@/hooks/useBackHandler';
+import {useTimeout} from '@/hooks/useTimeout';
 import {ConnectionDeviceWrapper} from '@/screens/connection/failure/ConnectionDeviceWrapper';
 import {useBleErrorDialogs} from '@/screens/connection/permissions/useBleErrorDialogs';
 import {BatteryWrapper} from '@/screens/sensor/BatteryWrapper';
 import {AudioService} from '@/services/audio/AudioService';
-import {goToHomeTab, navigationRef} from '@/services/navigation/navigationUtils';
+import {navigationRef} from '@/services/navigation/navigationUtils';
 import type {ExerciseStackParams} from '@/services/navigation/routes';
 import {ErrorAsset} from '../assetError/ErrorAsset';
 import {WorkoutSummaryWrapper} from '../summary/WorkoutSummaryWrapper';
@@ -28,15 +28,14 @@ import {useInterruption} from '../useInterruption';
 import {useWorkout} from '../useWorkout';
 import {useWorkoutItem, useWorkoutParams} from '../useWorkoutItem';
 import {Calibration} from './calibration/Calibration';
-import {reportCalibrationPopup} from './calibration/reportCalibrationPopup';
 import {useGetIntoPosition} from './calibration/useGetIntoPosition';
 import {DoneBlurView} from './DoneBlurView';
 import {Pause} from './dialogs/Pause';
 import {Relax} from './dialogs/Relax';
 import {ExerciseView} from './ExerciseView';
+import {reportPopup} from './reportPopup';
 import {isExercising, openTraining, type TrainingEffect} from './trainingFlow';
 import {useTrainingFlow} from './useTrainingFlow';
-import {useWhile} from './useWhile';
 
 /** The user does one exercise of the playlist, set by set. */
 export const Training = withStores(function Training(props: StoreProps) {
@@ -56,7 +55,7 @@ const TrainedExercise = observer(function TrainedExercise({
   const navigation = useNavigation<NavigationProp<ExerciseStackParams, 'Training'>>();
   const {playlistId = 0, playlistLength} = useWorkoutParams();
   const isFocused = useIsFocused();
-  const {next} = useWorkout();
+  const {goOn} = useWorkout();
   const {isConnected, currentDevice} = useTavo();
   const calibration = currentDevice?.session.calibrationAckAndData.calibrationAck;
   const exerciseIsWithoutSensor = sensors.length === 0;
@@ -66,10 +65,10 @@ const TrainedExercise = observer(function TrainedExercise({
 
   const analytics = new TrainingAnalytics(exercise, AnalyticScreens.exercise);
 
-  const startNextItem = async () => {
+  const startNextItem = () => {
     analytics.finishExercise();
     navigation.setParams({backBtnDisabled: false});
-    await next(NavigationOptions.replace, () => goToHomeTab()).catch(() => goToHomeTab());
+    goOn();
   };
 
   const carryOut = (effect: TrainingEffect) => {
@@ -99,7 +98,7 @@ const TrainedExercise = observer(function TrainedExercise({
           state.withSensor && userStore.currentReps,
         );
       case 'reportFailure':
-        return reportCalibrationPopup({eventName: AnalyticEvents.popup_shown});
+        return reportPopup.calibration({eventName: AnalyticEvents.popup_shown});
       case 'reportAsset':
         return analytics.errorAsset(effect.url, state.withSensor, carePlan, currentBlock, playlist);
       case 'resetCounts':
@@ -113,7 +112,7 @@ const TrainedExercise = observer(function TrainedExercise({
         navigation.setParams({backBtnDisabled: true});
         return carePlanStore.setIsDone(PlaylistItemType.EXERCISE, undefined, id);
       case 'nextItem':
-        return void startNextItem();
+        return startNextItem();
     }
   };
 
@@ -154,23 +153,28 @@ const TrainedExercise = observer(function TrainedExercise({
     }
   }, [isFocused, tell]);
 
-  useWhile(state.areTipsDue, AUDIO_TIP_TIMEOUT, () => {
+  const playTips = () => {
     if (verbalInstructions?.exerciseInitialTips) {
       void AudioService.play(verbalInstructions.exerciseInitialTips);
     }
     tell({type: 'tipsEnded'});
-  });
+  };
+  useTimeout(playTips, state.areTipsDue ? AUDIO_TIP_TIMEOUT : null);
+
   // Until the sensor is calibrated there is nothing that the user could do.
-  useWhile(
-    isExercising(state) && withSensor && calibration === CalibrationStatus.CALIBRATING,
-    CALIBRATION_LIMIT,
+  const isCalibrating =
+    isExercising(state) && withSensor && calibration === CalibrationStatus.CALIBRATING;
+  useTimeout(
     () => tell({type: 'calibrationRefused', countdown: state.countdown}),
+    isCalibrating ? CALIBRATION_LIMIT : null,
   );
-  useWhile(state.isFailing, 3 * CALIBRATION_TRANSITION_ANIMATION_TIME, () =>
-    tell({type: 'failureDue'}),
+  useTimeout(
+    () => tell({type: 'failureDue'}),
+    state.isFailing ? 3 * CALIBRATION_TRANSITION_ANIMATION_TIME : null,
   );
-  useWhile(overlay === VisibleDialogs.DONE, DONE_EXERCISE_TIMEOUT, () =>
-    tell({type: 'celebrated'}),
+  useTimeout(
+    () => tell({type: 'celebrated'}),
+    overlay === VisibleDialogs.DONE ? DONE_EXERCISE_TIMEOUT : null,
   );
 
   const secondsLeft = useGetIntoPosition({

@@ -1,8 +1,8 @@
 import {PopupButtonText} from '@/constants/analyticPopups';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
+import {reportPopup} from '../reportPopup';
 import {CalibrationFailed} from './CalibrationFailed';
-import {reportCalibrationPopup} from './reportCalibrationPopup';
 
 interface CalibrationFailedDialogProps {
   isVisible: boolean;
@@ -23,7 +23,7 @@ export const CalibrationFailedDialog = ({
       testID: automationIDs.exerciseWithoutSensor,
       action: () => {
         withoutSensorPressed();
-        reportCalibrationPopup({
+        reportPopup.calibration({
           eventName: AnalyticEvents.popup_secondary_cta_tapped,
           buttonText: PopupButtonText.EXERCISE_WITHOUT_SENSOR,
         });
@@ -34,7 +34,7 @@ export const CalibrationFailedDialog = ({
       testID: automationIDs.gotItButton,
       action: () => {
         contactSupport();
-        reportCalibrationPopup({
+        reportPopup.calibration({
           eventName: AnalyticEvents.popup_main_cta_tapped,
           buttonText: PopupButtonText.CONTACT_SUPPORT,
         });

@@ -4,15 +4,15 @@ import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {SlidingDialog} from '@/components/dialogs/SlidingDialog';
 import {icons} from '@/components/icons/icons';
-import {AnalyticPopups, PopupButtonText} from '@/constants/analyticPopups';
+import {PopupButtonText} from '@/constants/analyticPopups';
 import {SCREEN_HEIGHT} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
-import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {useTranslation} from '@/i18n/useTranslation';
-import {type PopupAnalyticsParams, sendPopupAnalytics} from '@/services/analytics/controlAnalytics';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {testId} from '@/utils/testId';
+import {reportPopup} from '../reportPopup';
 
 interface PauseProps {
   isVisible: boolean;
@@ -21,24 +21,17 @@ interface PauseProps {
   onSkip: () => void;
 }
 
-const report = (event: PopupAnalyticsParams) =>
-  sendPopupAnalytics({
-    screenName: AnalyticScreens.exercise,
-    popupName: AnalyticPopups.PAUSE,
-    ...event,
-  });
-
 export function Pause({isVisible, onResume, onRestart, onSkip}: PauseProps) {
   const {t} = useTranslation();
   useEffect(() => {
     if (isVisible) {
-      report({eventName: AnalyticEvents.popup_shown});
+      reportPopup.pause({eventName: AnalyticEvents.popup_shown});
     }
   }, [isVisible]);
 
   const choose = (act: () => void, eventName: string, buttonText: string) => () => {
     act();
-    report({eventName, buttonText});
+    reportPopup.pause({eventName, buttonText});
   };
   const {popup_main_cta_tapped, popup_secondary_cta_tapped} = AnalyticEvents;
 

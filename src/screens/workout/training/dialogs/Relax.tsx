@@ -7,16 +7,16 @@ import {Text} from '@/components/common/Text';
 import {SlidingDialog} from '@/components/dialogs/SlidingDialog';
 import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
-import {AnalyticPopups, PopupButtonText, PopupCloseSource} from '@/constants/analyticPopups';
+import {PopupButtonText, PopupCloseSource} from '@/constants/analyticPopups';
 import {automationIDs} from '@/constants/automationIDs';
-import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {RELAX_TIME} from '@/constants/trainingConstants';
 import {useTimer} from '@/hooks/useTimer';
-import {type PopupAnalyticsParams, sendPopupAnalytics} from '@/services/analytics/controlAnalytics';
 import {AudioService} from '@/services/audio/AudioService';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {percentHeight, percentWidth} from '@/utils/sizeUtils';
+import {reportPopup} from '../reportPopup';
 
 interface RelaxProps {
   isVisible: boolean;
@@ -28,13 +28,6 @@ interface RelaxProps {
 
 const HEIGHT = percentHeight(85.22);
 
-const report = (event: PopupAnalyticsParams) =>
-  sendPopupAnalytics({
-    screenName: AnalyticScreens.exercise,
-    popupName: AnalyticPopups.RELAX,
-    ...event,
-  });
-
 /** The rest between two sets. */
 export function Relax({isVisible, onEnd, audio}: RelaxProps) {
   const {bottom} = useSafeAreaInsets();
@@ -44,7 +37,7 @@ export function Relax({isVisible, onEnd, audio}: RelaxProps) {
   useEffect(() => {
     if (isVisible !== wasVisible.current) {
       wasVisible.current = isVisible;
-      report(
+      reportPopup.relax(
         isVisible
           ? {eventName: AnalyticEvents.popup_shown}
           : {eventName: AnalyticEvents.popup_closed, source: PopupCloseSource.TIMEOUT},
@@ -69,7 +62,7 @@ export function Relax({isVisible, onEnd, audio}: RelaxProps) {
     }
   };
   const skip = () => {
-    report({
+    reportPopup.relax({
       eventName: AnalyticEvents.popup_main_cta_tapped,
       buttonText: PopupButtonText.SKIP,
     });
