@@ -2,14 +2,17 @@ import {placeSensor} from '@simulator/testing/placeSensor';
 import {signIn, startAs, startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {when} from 'mobx';
+import {FS_ASSETS_PATH} from '@/constants/mediaFolder';
 import {Database} from '@/database/Database';
 import {BluetoothService} from '@/device/BluetoothService';
 import {bluetooth} from '@/platform/bluetooth';
+import {files} from '@/platform/files';
 import {firebaseAuth} from '@/platform/firebaseAuth';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {secureStore} from '@/platform/secureStore';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {createPlaylistFeedback} from '@/services/api/requests/playlist';
+import {AssetsRepository} from '@/services/assets/AssetsRepository';
 import type {RootStore} from './RootStore';
 
 const PAULA = 'paula@example.com';
@@ -248,6 +251,15 @@ describe('logging out', () => {
     await signIn(next, RITA);
     expect((await startStores()).authStore.jwt).toEqual(expect.any(String));
   });
+});
+
+test('no picture of an exercise or a finding stays on the phone', async () => {
+  globalThis.fetch = jest.fn(async () => new Response('<svg/>'));
+  const {userStore} = await startAs(PAULA);
+  await AssetsRepository.getAsset('https://media.test/knee.svg');
+  expect(await files.list(FS_ASSETS_PATH)).toHaveLength(1);
+  await inTime(userStore.logoutUser());
+  expect(await files.list(FS_ASSETS_PATH)).toEqual([]);
 });
 
 test('a deleted account leaves no waiting feedback', async () => {

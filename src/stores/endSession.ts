@@ -10,6 +10,7 @@ import {
 import {Database} from '@/database/Database';
 import {VexaDatabase} from '@/database/VexaDatabase';
 import {ApiService} from '@/services/api/ApiService';
+import {AssetsRepository} from '@/services/assets/AssetsRepository';
 import {CoachNotes} from '@/services/chat/CoachNotes';
 import {FirebaseAuthService} from '@/services/firebase/FirebaseAuthService';
 import {session} from '@/services/session';
@@ -92,6 +93,8 @@ async function clearPhone(leaving: Leaving, openNext?: () => void): Promise<void
     FirebaseAuthService.signOut(),
     Database.forgetPerson(),
     VexaDatabase.forgetPerson(),
+    // They tell what somebody suffers from, and without the list of them nothing else deletes them.
+    AssetsRepository.clearRepository().catch(() => {}),
     Database.closeRemoteConnection(),
   ]);
   await AsyncStorage.remove(LEAVING_USER);

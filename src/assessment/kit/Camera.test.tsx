@@ -2,6 +2,7 @@ import {render} from '@testing-library/react-native';
 import type {CameraPreviewProps} from '@/platform/camera';
 import {permissions} from '@/platform/permissions';
 import {simulatedPhone} from '@/platform/simulatedPhone';
+import {uxcamSdk} from '@/platform/uxcam/index.web';
 import {Camera} from './Camera';
 
 /** What the phone was asked to show. */
@@ -37,4 +38,11 @@ test('nothing is shown when the user does not allow it', async () => {
   const onPermissionsDenied = jest.fn();
   await render(<Camera isActive onPermissionsDenied={onPermissionsDenied} />);
   expect([shown, onPermissionsDenied.mock.calls.length]).toEqual([undefined, 1]);
+});
+
+test('recordings of the session don’t show the user', async () => {
+  uxcamSdk.calls = [];
+  await permissions.request('camera');
+  await render(<Camera isActive />);
+  expect(uxcamSdk.calls).toEqual([{call: 'occludeSensitiveView', args: []}]);
 });

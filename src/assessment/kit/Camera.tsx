@@ -1,5 +1,6 @@
 import {type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState} from 'react';
-import {StyleSheet} from 'react-native';
+import {StyleSheet, View} from 'react-native';
+import {hideFromRecordings} from '@/components/common/Text';
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {checkCameraPermissions, checkGalleryPermissions} from '@/device/permissions';
@@ -137,12 +138,15 @@ export function Camera({
   const cameras = useCameras();
   const camera = cameras.find(({position}) => position === 'front') ?? cameras[0];
   return isAllowed && camera ? (
-    <CameraPreview
-      device={camera}
-      format={chooseFormat(camera)}
-      isActive={isActive}
-      ref={preview}
-      style={StyleSheet.absoluteFill}
-    />
+    // Without `collapsable` Android would have no view to hide.
+    <View collapsable={false} ref={hideFromRecordings} style={StyleSheet.absoluteFill}>
+      <CameraPreview
+        device={camera}
+        format={chooseFormat(camera)}
+        isActive={isActive}
+        ref={preview}
+        style={StyleSheet.absoluteFill}
+      />
+    </View>
   ) : null;
 }

@@ -50,9 +50,9 @@ export function Text({
   );
 }
 
-/** Called with the native text each time that it is attached. */
-export const hideFromRecordings = (text: HostInstance | null): void => {
-  if (text) {
-    uxcam.occludeSensitiveView(text);
+/** Called with the native text or view each time that it is attached. */
+export const hideFromRecordings = (view: HostInstance | null): void => {
+  if (view) {
+    uxcam.occludeSensitiveView(view);
   }
 };

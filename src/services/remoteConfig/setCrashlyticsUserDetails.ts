@@ -1,5 +1,6 @@
 import {crashlytics} from '@/platform/crashlytics';
 import type {LoggedUser} from '@/services/logger/types';
+import {session} from '@/services/session';
 import {getHashedUserID} from '@/utils/masking';
 import {getUserFeature} from '@/utils/userUtils';
 
@@ -18,3 +19,9 @@ export async function setCrashlyticsUserDetails(user: LoggedUser): Promise<void>
     throw error;
   }
 }
+
+// Crashes on the sign-in pages are nobody's.
+session.onEnd(async () => {
+  await crashlytics.setUserId('');
+  await crashlytics.setAttributes({hashedEmail: '', eid: '', sub: ''});
+});
