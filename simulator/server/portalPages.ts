@@ -7,7 +7,8 @@ interface Step {
   title: Words;
   text: Words;
   button: Words;
-  message?: string;
+  /** It can depend on what the app has told the page. */
+  message?: string | ((query: URLSearchParams) => string);
   /** The page goes on when the app has answered with this. */
   awaits?: string;
 }
@@ -89,12 +90,13 @@ const PAGES: Readonly<Record<string, readonly [Step, ...Step[]]>> = {
       title: {en: 'Time for a new assessment', es: 'Es hora de una nueva evaluación'},
       text: {en: 'Your camera will watch you move.', es: 'Tu cámara verá cómo te mueves.'},
       button: {en: 'Start', es: 'Empezar'},
-      message: JSON.stringify({
-        event: 'open_vexa_assessment',
-        activityLevel: 'HIGH',
-        // The knees hurt.
-        questionnaireData: {data: [{answer_id: [37]}]},
-      }),
+      message: query =>
+        JSON.stringify({
+          event: 'open_vexa_assessment',
+          activityLevel: 'HIGH',
+          // Either it hurts where it did before, or now it is the knees.
+          questionnaireData: {data: [{answer_id: query.get('sameJoint') === 'yes' ? [] : [37]}]},
+        }),
     },
   ],
 };
@@ -148,7 +150,7 @@ export function createPortalPage(
         <h1>${title[language]}</h1>
         <p>${text[language]}</p>
         <p class="failure" role="alert" hidden>${FAILURE[language]}</p>
-        <button data-awaits="${awaits}" data-message="${escapeMarkup(message)}">${button[language]}</button>
+        <button data-awaits="${awaits}" data-message="${escapeMarkup(typeof message === 'string' ? message : message(query))}">${button[language]}</button>
       </section>`,
   );
   const rows = [...query].map(
