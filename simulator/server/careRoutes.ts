@@ -1,5 +1,6 @@
 import {toLanguage} from './consents.ts';
 import {type Call, Refusal, type Routes, readText, toFields, toList} from './http.ts';
+import {getMediaUrl} from './media.ts';
 import type {World} from './world.ts';
 
 const DEFAULT_AMOUNT = 2;
@@ -15,10 +16,6 @@ const readPainArea = (questionnaire: unknown): string | undefined => {
 };
 
 const languageOf = ({headers}: Call) => toLanguage(String(headers.translation ?? ''));
-
-/** The app takes an address for one only when its host has a dot, which "localhost" lacks. */
-const mediaUrl = ({headers}: Call, file: string): string =>
-  `http://${(headers.host ?? '127.0.0.1').replace('localhost', '127.0.0.1')}/media/${file}`;
 
 /** The exercise program, its policies and the coach. */
 export const createCareRoutes = (world: World): Routes => {
@@ -48,7 +45,7 @@ export const createCareRoutes = (world: World): Routes => {
 
     'GET /playlist': call => {
       const amount = Number(call.query.get('amount') ?? DEFAULT_AMOUNT);
-      const reader = {language: languageOf(call), toUrl: (file: string) => mediaUrl(call, file)};
+      const reader = {language: languageOf(call), toUrl: (file: string) => getMediaUrl(call, file)};
       return {
         playlists: hasExercises(call) ? carePlans.getPlaylists(userIdOf(call), amount, reader) : [],
       };
@@ -108,7 +105,7 @@ export const createCareRoutes = (world: World): Routes => {
       const {name, planName} = carePlans.describe(answerId, languageOf(call));
       return {
         care_plan: planName,
-        care_plan_svg: mediaUrl(call, 'exercises/playlists/steadyLegs.svg'),
+        care_plan_svg: getMediaUrl(call, 'exercises/playlists/steadyLegs.svg'),
         joint_name: name,
       };
     },

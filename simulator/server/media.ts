@@ -5,8 +5,13 @@ import {join, normalize} from 'node:path';
 import {sleep} from '../../src/utils/sleep.ts';
 import {sendFile} from './app.ts';
 import type {Fault} from './faults.ts';
+import type {Call} from './http.ts';
 
 const FOLDER = 'simulator/media';
+
+/** The app takes an address for one only when its host has a dot, which "localhost" lacks. */
+export const getMediaUrl = ({headers}: Call, file: string): string =>
+  `http://${(headers.host ?? '127.0.0.1').replace('localhost', '127.0.0.1')}/media/${file}`;
 
 /** The films about posture, one in each language. */
 const POSTURE_FILM = /^\/(en|es)\/videos\/.+/;

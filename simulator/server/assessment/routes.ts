@@ -1,11 +1,12 @@
 import {type Call, toFields, toList} from '../http.ts';
+import {getMediaUrl} from '../media.ts';
 import type {World} from '../world.ts';
 import {createConfiguration, createRedoConfiguration} from './configuration.ts';
 
 /** What the assessment service does for "METHOD /path". The ids are the rest of the path. */
 type AssessmentRoutes = Record<string, (call: Call, ...ids: string[]) => unknown>;
 
-const getMediaAddress = ({headers}: Call): string => `http://${headers.host}/media/assessment`;
+const getMediaAddress = (call: Call): string => getMediaUrl(call, 'assessment');
 
 /** Every set of every test, as "FULL_SQUAT_Any_R". */
 export const listSets = (): string[] =>

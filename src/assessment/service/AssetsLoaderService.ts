@@ -1,19 +1,16 @@
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
+import {extractUrls} from '@/utils/extractUrls';
 
-/** Up to the quotation mark that ends it in JSON. During development the media lie on this computer. */
-const ADDRESS =
-  /https?:\/\/(?:www\.)?(?:[-\w@:%.+~#=]{1,256}\.[a-zA-Z\d()]{1,6}|localhost)\b[-\w()@:%+.~#?&/=]*/g;
-
-export const extractAssetsUrls = (value: unknown): string[] | null =>
-  JSON.stringify(value)?.match(ADDRESS) ?? null;
+/** The media that an answer names. */
+export const extractAssetsUrls = extractUrls;
 
 /** Brings the media that an answer names into the phone's cache, from which the screens take them. */
 export const AssetsLoaderService = {
   assetsReady: (value: unknown): boolean =>
-    extractAssetsUrls(value)?.every(AssetsRepository.isExist) ?? true,
+    extractAssetsUrls(value).every(AssetsRepository.isExist),
 
   loadAllAssets: (value: unknown): Promise<void> =>
-    AssetsLoaderService.loadAssets(extractAssetsUrls(value) ?? []),
+    AssetsLoaderService.loadAssets(extractAssetsUrls(value)),
 
   /** One after the other. */
   async loadAssets(addresses: readonly string[]): Promise<void> {

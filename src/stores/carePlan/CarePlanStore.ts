@@ -15,6 +15,7 @@ import {Logger} from '@/services/logger/Logger';
 import {SessionTask} from '@/services/SessionTask';
 import {session} from '@/services/session';
 import {combineEnds} from '@/utils/combineEnds';
+import {extractUrls} from '@/utils/extractUrls';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {findCurrent, withoutOne} from '@/utils/lists';
 import {withCatchLogger} from '@/utils/withCatchLogger';
@@ -24,7 +25,6 @@ import type {CarePlan, CarePlanBlock} from './carePlanSchema';
 import type {NavigationFlowConfig, SuggestedCarePlan} from './carePlanTypes';
 import {PlaylistRepository} from './PlaylistRepository';
 import {
-  extractUrls,
   findOngoing,
   getNextPlaylistItem,
   getPlaylistItems,

@@ -1,4 +1,5 @@
-import {extractUrls, getFormattedStartDate, getProgressPercent} from './planHelpers';
+import {extractUrls} from '@/utils/extractUrls';
+import {getFormattedStartDate, getProgressPercent} from './planHelpers';
 
 test.each([
   [2, 3, 4, 5, 35],

@@ -64,12 +64,6 @@ export function getNextPlaylistItem(
 export const isEducationalItem = (item: PlaylistItem): boolean =>
   !('reps' in item && item.reps && item.sets);
 
-const URLS =
-  /https?:\/\/(www\.)?[-a-zA-Z0-9@:%._+~#=]{1,256}\.[a-zA-Z0-9()]{1,6}\b([-a-zA-Z0-9()@:%_+.~#?&//=]*)/g;
-
-/** All web addresses in whatever fields and texts the value holds. */
-export const extractUrls = (value: unknown): string[] => JSON.stringify(value)?.match(URLS) ?? [];
-
 /** For example "03 May 2024"; empty for a date that can't be read. */
 export function getFormattedStartDate(
   text: string | null | undefined,

@@ -4,8 +4,9 @@ import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {AssetsRepository, isSupportedMedium} from '@/services/assets/AssetsRepository';
 import {AudioService} from '@/services/audio/AudioService';
 import {Logger} from '@/services/logger/Logger';
+import {extractUrls} from '@/utils/extractUrls';
 import {withTimeout} from '@/utils/withTimeout';
-import {extractUrls, type PlaylistItem} from './planHelpers';
+import type {PlaylistItem} from './planHelpers';
 
 /** Sounds come from the phone. Some players never say that a file is damaged. ms */
 const SOUND_TIMEOUT = 1000;

@@ -3,9 +3,9 @@ import {LinkText} from '@/components/atoms/LinkText';
 import {Text} from '@/components/common/Text';
 import {openOrTell} from '@/components/dialogs/alerts/openOrTell';
 import type {EducationItemRecord} from '@/database/playlistSchemas';
-import {extractUrls} from '@/stores/carePlan/planHelpers';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
+import {extractUrls} from '@/utils/extractUrls';
 
 /** One section of an article. Web addresses in its text can be opened. */
 export function ArticleTextItem({listItem: {subTitle, text}}: {listItem: EducationItemRecord}) {
