@@ -1,31 +1,23 @@
 import {makeAutoObservable, runInAction} from 'mobx';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
-import {areRecordingsMirrored} from '@/platform/camera/mirroring';
 import {Logger} from '@/services/logger/Logger';
 import {Runs} from '@/utils/Runs';
-import {sleep} from '@/utils/sleep';
 import {unawaited} from '@/utils/unawaited';
-import {DEFAULT_FAIL_TIMER} from '../constants/limits';
 import {Status} from '../constants/vocabulary';
 import {VexaRecoveryService} from '../recovery/VexaRecoveryService';
-import type {MobileTaskRequest, UserDetails} from '../service/mobileTask';
+import type {UserDetails} from '../service/mobileTask';
 import {discardAllRecordings, discardRecording} from '../upload/recordings';
 import {UploadingManager} from '../upload/UploadingManager';
-import type {UploadingStatus} from '../upload/UploadingStatus';
+import {Announcements} from './Announcements';
 import {
   createTestProgress,
   getSetKey,
-  type SetProgress,
   type TestOutline,
-  type TestProgress,
   type TestProgressMap,
 } from './testProgress';
 import {UploadCounter, UploadCounterType} from './UploadCounter';
 import {type GivenUserDetails, toUserDetails} from './userDetails';
-
-/** How often a recording is announced to the service again before it is given up. */
-const CREATION_RETRIES = 4;
 
 /** What testers have chosen in place of the camera and the service. */
 interface QaMode {
@@ -44,8 +36,7 @@ export class AssessmentProgress {
   readonly uploadingManager = new UploadingManager();
   /** A pass ends when the record begins anew. */
   private readonly passes = new Runs();
-  /** By test key: the newest announcement of a recording, while it is under way. */
-  private announcements = new Map<string, Promise<unknown>>();
+  private readonly announcements = new Announcements(this.uploadingManager);
 
   constructor(private readonly vexaQaModeManager: QaMode) {
     makeAutoObservable<this, 'vexaQaModeManager' | 'passes' | 'announcements'>(
@@ -129,7 +120,15 @@ export class AssessmentProgress {
     const isSamePass = this.trackPass();
     this.uploadedSetsCounter.update(UploadCounterType.UPLOADING);
     try {
-      const upload = await this.announceInTurn(test, set, file);
+      const {userId, userDetails} = this;
+      if (!userId || !userDetails) {
+        throw new Error('Nobody is being assessed');
+      }
+      const upload = await this.announcements.announce(
+        {file, test, set},
+        {userId, userDetails},
+        isSamePass,
+      );
       const key = upload && (await this.uploadingManager.upload(file, upload));
       if (!isSamePass()) {
         return;
@@ -209,7 +208,7 @@ export class AssessmentProgress {
     const isFilmMissing = Object.values(this.assessmentProgress).some(
       ({isSkipped, sets}) => !isSkipped && sets.some(({stage}) => stage === Status.RECORDING),
     );
-    return isFilmMissing || this.announcements.size > 0;
+    return isFilmMissing || this.announcements.areUnderWay;
   }
 
   /** Says later whether the record has begun anew since. */
@@ -222,68 +221,5 @@ export class AssessmentProgress {
     if (set) {
       set.stage = stage;
     }
-  }
-
-  /** The service names a test in its first answer. Further sets of the test wait for that name. */
-  private announceInTurn(
-    test: TestProgress,
-    set: SetProgress,
-    file: string,
-  ): Promise<UploadingStatus | undefined> {
-    const previous = this.announcements.get(test.testKey) ?? Promise.resolve();
-    const isSamePass = this.trackPass();
-    const announcement = previous
-      .catch(() => {})
-      .then(() => this.announce(test, set, file, isSamePass))
-      .finally(() => {
-        if (this.announcements.get(test.testKey) === announcement) {
-          this.announcements.delete(test.testKey);
-        }
-      });
-    this.announcements.set(test.testKey, announcement);
-    return announcement;
-  }
-
-  /** Gives nothing when the assessment ends before. */
-  private async announce(
-    test: TestProgress,
-    set: SetProgress,
-    file: string,
-    isSamePass: () => boolean,
-  ): Promise<UploadingStatus | undefined> {
-    for (let retries = 0; isSamePass(); retries += 1) {
-      const upload = await this.uploadingManager.create(file, this.createRequest(test, set));
-      if (upload) {
-        const {test_execution_uuid, repetition_uuid} = upload.mobileTask;
-        runInAction(() => {
-          test.testId = test_execution_uuid ?? test.testId;
-          set.setId = repetition_uuid;
-        });
-        return isSamePass() ? upload : undefined;
-      }
-      if (retries === CREATION_RETRIES) {
-        throw new Error('The service does not take the recording');
-      }
-      await sleep(DEFAULT_FAIL_TIMER * (retries + 1) * 1000);
-    }
-    return undefined;
-  }
-
-  private createRequest(test: TestProgress, set: SetProgress): MobileTaskRequest {
-    const {userId, userDetails} = this;
-    if (!userId || !userDetails) {
-      throw new Error('Nobody is being assessed');
-    }
-    return {
-      user_id: userId,
-      user_details: {...userDetails},
-      mirror_video: areRecordingsMirrored(),
-      status: Status.RECORDING,
-      stage: Status.RECORDING,
-      test_type: test.testKey,
-      test_sub_type: set.side,
-      camera_aspect: set.cameraAspect,
-      test_execution_uuid: test.testId,
-    };
   }
 }
