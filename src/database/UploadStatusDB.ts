@@ -15,7 +15,7 @@ import type {SqliteDatabase} from '@/platform/sqlite';
 import {DatabaseNames, DBError, DBErrorType} from './DBError';
 import {Table} from './Table';
 
-/** The table takes whole numbers, people give halves. */
+/** The columns hold whole numbers, but users may enter fractions. */
 const measure = pipe(number(), transform(Math.round));
 
 const userDetails = {
@@ -92,7 +92,7 @@ export class UploadStatusDB {
     });
   }
 
-  /** Creates a record or changes it. One that is not whole is refused. */
+  /** Creates a record or changes it. An incomplete one is refused. */
   save(record: object): boolean {
     const {user_details, mirror_video, ...fields} = check(record);
     const stored = {...fields, ...user_details, mirror_video: Number(mirror_video)};

@@ -15,8 +15,8 @@ const SIMULTANEOUS_DOWNLOADS = 4;
 /** After as many a file counts as missing or damaged: a server can also be busy once. */
 const MAX_FAILURES = 3;
 
-/** They say nothing about the file. */
-const PASSING_TROUBLES: readonly AssetsRepositoryErrorType[] = [
+/** After these the file may still come. */
+const TEMPORARY_ERRORS: readonly AssetsRepositoryErrorType[] = [
   AssetsRepositoryErrorType.NoInternet,
   AssetsRepositoryErrorType.AlreadyInQueue,
 ];
@@ -80,7 +80,7 @@ export class ConfigurationMedia {
 
   private noteFailure(address: string, error: unknown): void {
     const type = error instanceof AssetsRepositoryError ? error.errorType : undefined;
-    if (type && PASSING_TROUBLES.includes(type)) {
+    if (type && TEMPORARY_ERRORS.includes(type)) {
       return;
     }
     const failures = (this.failures.get(address) ?? 0) + 1;

@@ -17,11 +17,11 @@ export class FlowHandler {
   readonly preAssessment = new PreAssessmentFlowHandler();
   readonly assessment = new AssessmentFlowHandler();
   readonly postAssessment = new PostAssessmentFlowHandler();
-  /** The latest request for the tests that the answers add came to nothing. */
+  /** The latest request for the tests that the answers add has failed. */
   hasAnswersRequestFailed = false;
   private readonly configReplies = new LatestReply();
 
-  /** Hears of each configuration that was asked for and didn't come, for whatever reason. */
+  /** `onConfigFailure` is called after each request for a configuration that has failed. */
   constructor(private readonly onConfigFailure = () => {}) {
     makeAutoObservable<this, 'configReplies' | 'onConfigFailure'>(
       this,

@@ -3,8 +3,8 @@ import {AudioService} from '@/services/audio/AudioService';
 import {SpokenCues} from '@/services/audio/SpokenCues';
 
 /**
- * Speaks a text as soon as the page has one. It goes on when the page has none after it, and ends when
- * the page is not in front.
+ * Speaks each new text while the page is in front. When the page goes on to a screen without a text, the
+ * last one is still spoken to its end.
  */
 export function useSpokenText(url: string | null | undefined, isInFront: boolean): SpokenCues {
   const [voice] = useState(() => new SpokenCues());

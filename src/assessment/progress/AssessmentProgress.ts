@@ -203,7 +203,7 @@ export class AssessmentProgress {
     this.testKeyArray = testKeys;
   }
 
-  /** The service has yet to hear of some recording. Slow phones complete the last film only now. */
+  /** The service does not know of all recordings yet. Slow phones complete the last film late. */
   isAnnouncing(): boolean {
     const isFilmMissing = Object.values(this.assessmentProgress).some(
       ({isSkipped, sets}) => !isSkipped && sets.some(({stage}) => stage === Status.RECORDING),

@@ -27,8 +27,8 @@ export class AssessmentErrorRecovery {
   }
 
   /**
-   * For as long as the error view is up, somebody has to find out when the service answers again: the
-   * pages behind the view ask for nothing. Gives back how to stop, for a view that goes unrecovered.
+   * Asks the service regularly whether it is back: the pages behind the error view make no requests. Returns
+   * what stops it, for a view that closes before that.
    */
   handleOnError(): () => void {
     const {flowHandler, assessmentStatusManager} = this.root;

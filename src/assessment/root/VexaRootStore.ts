@@ -32,7 +32,7 @@ export class VexaRootStore {
   private resultsOwner: string | null = null;
   private readonly resultReplies = new LatestReply();
 
-  // In this order: one may read those above it while it is built.
+  // In this order: their constructors may use those above them.
   readonly vexaQaModeManager: VexaQaModeManager = new VexaQaModeManager(this);
   readonly assessmentStatusManager: AssessmentStatusManager = new AssessmentStatusManager(this);
   readonly assessmentKillRecoveryManager: AssessmentKillRecoveryManager =
@@ -75,7 +75,7 @@ export class VexaRootStore {
   init(userId: string, userDetails: GivenUserDetails): void {
     this.visitor = {userId, userDetails};
     this.setUserInformation(userId, userDetails);
-    // What is asked for here arrives after the reset below, which leaves it alone.
+    // The reset below leaves this request alone.
     this.flowHandler.clearConfig();
     this.setAssessmentConfig();
     this.assessmentKillRecoveryManager.recover(userId);

@@ -16,7 +16,7 @@ import {AssetsLoaderService} from './AssetsLoaderService';
 interface RequestOptions {
   /** Whether an answer with this status counts as one. Only 2xx do unless given. */
   validateStatus?: (status: number) => boolean;
-  /** A failure is not the end: the same request will be made again. */
+  /** After a failure the same request will be made again. */
   isRepeated?: boolean;
 }
 

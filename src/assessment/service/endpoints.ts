@@ -21,8 +21,8 @@ export const updateRecording = (task: MobileTask): Promise<unknown> =>
   VexaApiService.post('/mobile-pipeline/update', {...task}, WITH_RETRIES);
 
 /**
- * What to film: the tests that everybody does, and the additional ones. Whoever asks tells when the lack of
- * it matters.
+ * What to film: the tests that everybody does, and the additional ones. `FlowHandler` reports a failure
+ * itself, unless a newer answer has come.
  */
 export const getAssessmentConfig = (additionalTests: readonly string[] = []): Promise<unknown> =>
   VexaApiService.post(

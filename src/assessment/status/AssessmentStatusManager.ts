@@ -77,7 +77,7 @@ export class AssessmentStatusManager {
   /** Gathered by the running poll. */
   readonly progressStates = new AssessmentStatusStates();
   private readonly polls = new Runs();
-  /** The service could not be asked for the outcome, so that nothing is decided. */
+  /** The last poll ended in an error, so another one may still find the outcome. */
   private hasFinishFailed = false;
 
   constructor(private readonly rootStore: Root) {

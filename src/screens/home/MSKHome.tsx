@@ -120,8 +120,8 @@ export const MSKHome = withStores(function MSKHome({store, useTavo}: StoreProps)
 });
 
 /**
- * A phone without a playlist may only lack the server's answer: the user is congratulated when the plan is
- * finished. Looks for a new playlist leave that page as it is.
+ * A phone without a playlist may only lack the server's answer, so only a finished plan is congratulated on.
+ * While the server is asked for a new one, the congratulation stays.
  */
 function toEmptyState(state: PlaylistState, isPlanFinished: boolean): PlaylistState {
   const {LOADING_PLAYLIST, CONGRATS_FINISH} = PlaylistState;

@@ -11,15 +11,15 @@ export interface HomeSituation {
   isWaiting: boolean;
 }
 
-/** ms between two looks for what the home lacks */
-const LOOK_PAUSE = 30_000;
+/** ms until the server is asked again for what the home still lacks */
+const RETRY_PAUSE = 30_000;
 
 /** Decides when the Home tab refreshes the plan. One refresh runs at a time. */
 export class PlanRefresh {
   private situation: HomeSituation | undefined;
   private isDue = true;
   private isRunning = false;
-  private nextLook: ReturnType<typeof setTimeout> | undefined;
+  private retryTimer: ReturnType<typeof setTimeout> | undefined;
 
   /** Offline it only reads what the phone has. Must not reject. */
   constructor(private readonly refresh: (isFromServer: boolean) => Promise<void>) {}
@@ -37,7 +37,7 @@ export class PlanRefresh {
   stop(): void {
     this.situation = undefined;
     this.isDue = true;
-    this.planLook(false);
+    this.scheduleRetry(false);
   }
 
   private goOn(): void {
@@ -47,10 +47,10 @@ export class PlanRefresh {
     const {isOnline, isFinished, isWorkoutOpen, isWaiting} = this.situation;
     const isFree = !isFinished && !isWorkoutOpen;
     if (this.isDue && isFree) {
-      this.planLook(false);
+      this.scheduleRetry(false);
       void this.run(isOnline);
     } else {
-      this.planLook(isFree && isOnline && isWaiting);
+      this.scheduleRetry(isFree && isOnline && isWaiting);
     }
   }
 
@@ -62,16 +62,16 @@ export class PlanRefresh {
     this.goOn();
   }
 
-  private planLook(isWanted: boolean): void {
+  private scheduleRetry(isWanted: boolean): void {
     if (!isWanted) {
-      clearTimeout(this.nextLook);
-      this.nextLook = undefined;
+      clearTimeout(this.retryTimer);
+      this.retryTimer = undefined;
     } else {
-      this.nextLook ??= setTimeout(() => {
-        this.nextLook = undefined;
+      this.retryTimer ??= setTimeout(() => {
+        this.retryTimer = undefined;
         this.isDue = true;
         this.goOn();
-      }, LOOK_PAUSE);
+      }, RETRY_PAUSE);
     }
   }
 }

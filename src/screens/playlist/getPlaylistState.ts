@@ -1,6 +1,6 @@
 import {PlaylistState} from '@/stores/carePlan/carePlanTypes';
 
-/** What has not been found out yet is missing and counts as working. */
+/** Each is missing until it is known, and counts as working until then. */
 export interface Reachability {
   isOnline?: boolean;
   isServerReachable?: boolean;

@@ -77,7 +77,7 @@ export class CoachChat {
     if (this.needsNewToken) {
       this.renewToken();
     }
-    // One that is under way may still fail for want of what has just come back.
+    // A start that is under way may still fail, because the network was missing when it began.
     await this.starting;
     if (this.hasStartFailed) {
       await this.init();

@@ -22,7 +22,7 @@ export class MessageDraft {
   text = '';
   /** On their way. */
   sending: readonly string[] = [];
-  /** The last one came back. */
+  /** The last message could not be sent, and stands in the field again. */
   hasFailed = false;
 
   private conversation: string | undefined;

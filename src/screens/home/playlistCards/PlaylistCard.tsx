@@ -83,7 +83,7 @@ function useDoneBanner(isDone: boolean, onEnd: () => void): Animated.Value {
   const newestOnEnd = useNewest(onEnd);
   useEffect(() => {
     if (isDone) {
-      // Goes on without the card: the page waits for it.
+      // Also runs when the card has gone: the home page waits for the end of the celebration.
       setTimeout(() => newestOnEnd.current(), DONE_DELAY + DONE_FADE + DONE_PAUSE);
     }
   }, [isDone]);

@@ -86,7 +86,7 @@ export const PlaylistCardContainer = observer(function PlaylistCardContainer({
   };
 
   const goOn = () => {
-    // Without the row there is no playlist, and the page ends the celebration itself.
+    // Without the list there is no playlist, and `MSKHome` ends the celebration.
     if (list.current) {
       turnTo(playlists.length - 1, true);
       later(PAGE_TURN, () => navigation.setParams({isPlaylistFinished: false}));
