@@ -1,13 +1,15 @@
-import {startAs} from '@simulator/testing/startStores';
+import {signIn, startAs} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
+import {simulatedPhone} from '@/platform/simulatedPhone';
 import {ChatService} from './ChatService';
 import {CoachNotes} from './CoachNotes';
 
 const KIM = 'kim@example.com';
+const BIANCA = 'bianca@example.com';
 
 const userIdOf = (email: string) => String(testWorld.account(email).user.user_id);
-const readChat = () =>
-  testWorld.world.chats.find(testWorld.account(KIM).user.user_id)?.messages.map(({body}) => body);
+const readChat = (email = KIM) =>
+  testWorld.world.chats.find(testWorld.account(email).user.user_id)?.messages.map(({body}) => body);
 
 testWorld.renewForEachTest();
 beforeEach(() => jest.spyOn(console, 'warn').mockImplementation(() => {}));
@@ -28,4 +30,24 @@ test('a note waits for the chat and for its writer, and arrives once', async () 
   await settle();
   expect(readChat()?.filter(text => text === note.text)).toHaveLength(1);
   expect(ChatService.listIsReady).toBe(true);
+});
+
+test.each([
+  ['the disk is full', 'GET /chat-token', true],
+  ['another note is on its way', 'POST /chat/messages', false],
+])('a note never reaches the coach of the next user, though %s', async (_, slow, isDiskFull) => {
+  const root = await startAs(KIM);
+  testWorld.faults[slow] = {delay: 10_000, isOnce: true};
+  simulatedPhone.turn({isDiskFull});
+  const note = {userId: userIdOf(KIM), text: 'My knee hurts.'};
+  void CoachNotes.send(note);
+  void CoachNotes.send({...note, text: 'So does my back.'});
+  await settle(1000);
+  simulatedPhone.turn({isDiskFull: false});
+  await inTime(root.userStore.logoutUser());
+  await signIn(root, BIANCA);
+  await inTime(root.userStore.initUser());
+  await inTime(ChatService.init());
+  await settle(30_000);
+  expect(readChat(BIANCA)?.join()).not.toMatch(/knee|back/);
 });

@@ -21,20 +21,31 @@ class NotesToCoach {
 
   /** Never rejects. */
   async send(note: CoachNote): Promise<void> {
+    const isSameSession = session.track();
     try {
       await this.change(notes => [...notes, note]);
     } catch {
       // A full phone can't keep it.
       await ChatService.init();
-      await ChatService.sendMessage(note.text).catch(() => {});
+      if (isSameSession()) {
+        await ChatService.sendMessage(note.text).catch(() => {});
+      }
       return;
     }
-    await this.deliver(note.userId);
+    if (isSameSession()) {
+      await this.deliver(note.userId);
+    }
   }
 
-  /** Sends what waits of this user, one note after the other. Never rejects. */
+  /** Sends what waits of the signed-in user, one note after the other. Never rejects. */
   deliver(userId: string): Promise<void> {
-    this.delivery = this.delivery.then(() => this.sendWaiting(userId));
+    const isSameSession = session.track();
+    this.delivery = this.delivery.then(async () => {
+      // Otherwise it would reach the next user's coach.
+      if (isSameSession()) {
+        await this.sendWaiting(userId);
+      }
+    });
     return this.delivery;
   }
 
@@ -52,7 +63,7 @@ class NotesToCoach {
       }
       for (const note of waiting) {
         await session.keep(ChatService.sendMessage(note.text));
-        await this.change(notes => notes.filter(other => !isSame(other, note)));
+        await session.keep(this.change(notes => notes.filter(other => !isSame(other, note))));
       }
     } catch (error) {
       console.warn(`A note to the coach waits: ${getErrorMessage(error)}`);
