@@ -93,7 +93,8 @@ async function clearPhone(leaving: Leaving, openNext?: () => void): Promise<void
     FirebaseAuthService.signOut(),
     Database.forgetPerson(),
     VexaDatabase.forgetPerson(),
-    // They tell what somebody suffers from, and without the list of them nothing else deletes them.
+    // The media of a plan tell what somebody suffers from. Once their list is cleared, nothing else would
+    // delete them.
     AssetsRepository.clearRepository().catch(() => {}),
     Database.closeRemoteConnection(),
   ]);

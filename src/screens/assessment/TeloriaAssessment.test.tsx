@@ -1,15 +1,15 @@
-import {NavigationContainer, StackActions} from '@react-navigation/native';
+import {StackActions} from '@react-navigation/native';
 import {createTestStack} from '@simulator/testing/createTestStack';
+import {openPages, Pages} from '@simulator/testing/openPages';
 import {passTime} from '@simulator/testing/passTime';
 import {startAs} from '@simulator/testing/startStores';
 import {testWorld} from '@simulator/testing/testWorld';
-import {act, render, screen} from '@testing-library/react-native';
+import {act, screen} from '@testing-library/react-native';
 import type {ComponentProps} from 'react';
 import type {TeloriaFeature} from '@/assessment';
 import {instanceOfVexaRootStore} from '@/assessment/root/useVexaRootStore';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import type {VexaAssessmentParams} from '@/services/navigation/routes';
-import {StoreContext} from '@/stores/useStore';
 import {TeloriaAssessment} from './TeloriaAssessment';
 
 // The flow has tests of its own; here it only ends.
@@ -21,7 +21,6 @@ jest.mock('@/assessment/screens/flow/TeloriaFeature', () => ({
   },
 }));
 
-const Stack = createTestStack();
 const Tabs = createTestStack();
 const Page = () => null;
 /** The questions before a reassessment lie on the tabs. */
@@ -41,17 +40,14 @@ beforeEach(() => {
 const open = async (params?: VexaAssessmentParams, isVexaMode = false) => {
   const store = await startAs('nora@example.com');
   store.setVexaMode(isVexaMode);
-  await render(
-    <StoreContext value={store}>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator>
-          <Stack.Screen component={MainStack} name="MainStack" />
-          <Stack.Screen component={Page} name="VelmoWebView" />
-          <Stack.Screen component={Page} name="MyPlanStack" />
-          <Stack.Screen component={TeloriaAssessment} name="VexaAssessment" />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </StoreContext>,
+  await openPages(
+    store,
+    <>
+      <Pages.Screen component={MainStack} name="MainStack" />
+      <Pages.Screen component={Page} name="VelmoWebView" />
+      <Pages.Screen component={Page} name="MyPlanStack" />
+      <Pages.Screen component={TeloriaAssessment} name="VexaAssessment" />
+    </>,
   );
   await act(async () => navigationRef.dispatch(StackActions.push('TeloriaReassessmentSameJoint')));
   await act(async () => navigationRef.navigate('VelmoWebView', {url: 'https://questions.example'}));

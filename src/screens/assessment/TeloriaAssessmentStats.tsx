@@ -25,7 +25,7 @@ import {NoConnectionView} from './stats/NoConnectionView';
 import {StatsHeader} from './stats/StatsHeader';
 import {VEXAAssessmentList} from './stats/VEXAAssessmentList';
 
-/** ms between two looks for a server that can't be reached, while the user sees the page */
+/** ms until an unreachable server is asked again, while the user sees the page */
 const RETRY_INTERVAL = 10_000;
 
 /** All past assessments, and the way to a new one. */

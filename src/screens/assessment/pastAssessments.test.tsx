@@ -1,13 +1,11 @@
-import {NavigationContainer} from '@react-navigation/native';
-import {createTestStack} from '@simulator/testing/createTestStack';
+import {openPages, Pages} from '@simulator/testing/openPages';
 import {passTime} from '@simulator/testing/passTime';
 import {startAs} from '@simulator/testing/startStores';
 import {testWorld} from '@simulator/testing/testWorld';
-import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen} from '@testing-library/react-native';
 import {setUserAuthTokenVexa, startVexa} from '@/assessment';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {navigationRef} from '@/services/navigation/navigationRef';
-import {StoreContext} from '@/stores/useStore';
 import {TeloriaAssessmentStats} from './TeloriaAssessmentStats';
 import {TeloriaReassessmentIntro} from './TeloriaReassessmentIntro';
 import {TeloriaReassessmentSameJoint} from './TeloriaReassessmentSameJoint';
@@ -15,7 +13,6 @@ import {TeloriaReassessmentSameJoint} from './TeloriaReassessmentSameJoint';
 const RESULTS = 'GET /assessment/assessment-results/many';
 const PAIN_AREA = 'GET /questionnaire/pain-area';
 
-const Stack = createTestStack();
 const Page = () => null;
 
 let end: () => void;
@@ -30,21 +27,16 @@ afterEach(() => end());
 const open = async (initialRouteName = 'MainStack') => {
   const store = await startAs('nora@example.com');
   setUserAuthTokenVexa(store.authStore.jwt ?? null);
-  await render(
-    <StoreContext value={store}>
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator initialRouteName={initialRouteName}>
-          <Stack.Screen component={TeloriaAssessmentStats} name="MainStack" />
-          <Stack.Screen component={Page} name="VexaAssessment" />
-          <Stack.Screen component={Page} name="VelmoWebView" />
-          <Stack.Screen component={TeloriaReassessmentIntro} name="TeloriaReassessmentIntro" />
-          <Stack.Screen
-            component={TeloriaReassessmentSameJoint}
-            name="TeloriaReassessmentSameJoint"
-          />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </StoreContext>,
+  await openPages(
+    store,
+    <>
+      <Pages.Screen component={TeloriaAssessmentStats} name="MainStack" />
+      <Pages.Screen component={Page} name="VexaAssessment" />
+      <Pages.Screen component={Page} name="VelmoWebView" />
+      <Pages.Screen component={TeloriaReassessmentIntro} name="TeloriaReassessmentIntro" />
+      <Pages.Screen component={TeloriaReassessmentSameJoint} name="TeloriaReassessmentSameJoint" />
+    </>,
+    initialRouteName,
   );
   await passTime(1000);
 };

@@ -1,31 +1,26 @@
-import {NavigationContainer} from '@react-navigation/native';
-import {createTestStack} from '@simulator/testing/createTestStack';
+import {openPages, Pages} from '@simulator/testing/openPages';
 import {passTime} from '@simulator/testing/passTime';
 import {startAs} from '@simulator/testing/startStores';
 import {testWorld} from '@simulator/testing/testWorld';
-import {fireEvent, render, screen} from '@testing-library/react-native';
-import {StoreContext} from '@/stores/useStore';
+import {fireEvent, screen} from '@testing-library/react-native';
 import {MyPlan} from './MyPlan';
 import {MyPlanSwitch} from './MyPlanSwitch';
 import {PlanDetails} from './PlanDetails';
 
 const KIM = 'kim@example.com';
-const Stack = createTestStack();
 
 const knees = {data: [{answer_id: [37]}]};
 
 async function openPlan(name: 'MyPlan' | 'MyPlanSwitch' | 'PlanDetails', params?: object) {
   const store = await startAs(KIM);
-  await render(
-    <StoreContext value={store}>
-      <NavigationContainer>
-        <Stack.Navigator initialRouteName={name}>
-          <Stack.Screen component={MyPlan} initialParams={params} name="MyPlan" />
-          <Stack.Screen component={MyPlanSwitch} initialParams={params} name="MyPlanSwitch" />
-          <Stack.Screen component={PlanDetails} name="PlanDetails" />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </StoreContext>,
+  await openPages(
+    store,
+    <>
+      <Pages.Screen component={MyPlan} initialParams={params} name="MyPlan" />
+      <Pages.Screen component={MyPlanSwitch} initialParams={params} name="MyPlanSwitch" />
+      <Pages.Screen component={PlanDetails} name="PlanDetails" />
+    </>,
+    name,
   );
   await passTime(3000);
 }

@@ -1,33 +1,25 @@
-import {NavigationContainer} from '@react-navigation/native';
-import {createTestStack} from '@simulator/testing/createTestStack';
+import {openPages, Pages} from '@simulator/testing/openPages';
 import {passTime} from '@simulator/testing/passTime';
 import {startAs} from '@simulator/testing/startStores';
 import {testWorld} from '@simulator/testing/testWorld';
-import {fireEvent, render, screen} from '@testing-library/react-native';
+import {fireEvent, screen} from '@testing-library/react-native';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {ChatService} from '@/services/chat/ChatService';
-import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
-import {StoreContext} from '@/stores/useStore';
 import {Chat} from './Chat';
 import {Conversation} from './Conversation';
 
 const KIM = 'kim@example.com';
-const Stack = createTestStack();
 
 /** Opens the page right after the chat has been started. */
 async function openChat() {
-  ModalQueueService.clear();
   const store = await startAs(KIM);
   void ChatService.init();
-  await render(
-    <StoreContext value={store}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen component={Chat} name="Chat" />
-          <Stack.Screen component={Conversation} name="Conversation" />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </StoreContext>,
+  await openPages(
+    store,
+    <>
+      <Pages.Screen component={Chat} name="Chat" />
+      <Pages.Screen component={Conversation} name="Conversation" />
+    </>,
   );
   const chat = testWorld.world.chats.find(testWorld.account(KIM).user.user_id);
   if (!chat) {

@@ -1,24 +1,21 @@
-import {NavigationContainer} from '@react-navigation/native';
 import {createTestStack} from '@simulator/testing/createTestStack';
+import {openPages, Pages} from '@simulator/testing/openPages';
 import {passTime} from '@simulator/testing/passTime';
 import {startAs} from '@simulator/testing/startStores';
 import {testWorld} from '@simulator/testing/testWorld';
-import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen} from '@testing-library/react-native';
 import {Text} from 'react-native';
 import {automationIDs} from '@/constants/automationIDs';
 import {PlaylistItemType} from '@/constants/playlistConstants';
 import {Database} from '@/database/Database';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {EventReportingService} from '@/services/eventReporting/EventReportingService';
-import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import {goToHomeTab, navigationRef} from '@/services/navigation/navigationUtils';
 import type {RootStore} from '@/stores/RootStore';
-import {StoreContext} from '@/stores/useStore';
 import {MSKHome} from './MSKHome';
 
 testWorld.renewForEachTest();
 
-const Pages = createTestStack();
 const Tabs = createTestStack();
 
 const MainStack = () => (
@@ -29,19 +26,15 @@ const MainStack = () => (
 const Workout = () => <Text>Workout</Text>;
 
 async function openHome(): Promise<RootStore> {
-  ModalQueueService.clear();
   // Of the test before.
   Database.clearDatabase();
   const store = await startAs('carlos@example.com');
-  await render(
-    <StoreContext value={store}>
-      <NavigationContainer ref={navigationRef}>
-        <Pages.Navigator>
-          <Pages.Screen component={MainStack} name="MainStack" />
-          <Pages.Screen component={Workout} name="ExerciseStack" />
-        </Pages.Navigator>
-      </NavigationContainer>
-    </StoreContext>,
+  await openPages(
+    store,
+    <>
+      <Pages.Screen component={MainStack} name="MainStack" />
+      <Pages.Screen component={Workout} name="ExerciseStack" />
+    </>,
   );
   await passTime(3000);
   return store;

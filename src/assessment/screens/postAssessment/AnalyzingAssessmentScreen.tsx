@@ -34,7 +34,7 @@ export function AnalyzingAssessmentScreen({
   onNext,
 }: AnalyzingAssessmentScreenProps) {
   const [progress, setProgress] = useState<'none' | 'filling' | 'full'>('none');
-  // Only now the analysis has begun, and an outcome is one of its own.
+  // An outcome that is known before this effect belongs to an earlier analysis.
   useEffect(() => setProgress('filling'), []);
 
   return (

@@ -1,17 +1,15 @@
-import {NavigationContainer} from '@react-navigation/native';
-import {createTestStack} from '@simulator/testing/createTestStack';
+import {openPages, Pages} from '@simulator/testing/openPages';
 import {passTime} from '@simulator/testing/passTime';
 import {signIn, startAs, startStores} from '@simulator/testing/startStores';
 import {inTime, testWorld} from '@simulator/testing/testWorld';
-import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen} from '@testing-library/react-native';
 import {UNSYNCED_API_REQUESTS} from '@/constants/storageKeys';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {localAuthentication} from '@/platform/localAuthentication';
 import {simulatedPhone} from '@/platform/simulatedPhone';
-import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import type {RootStore} from '@/stores/RootStore';
-import {StoreContext, useStore} from '@/stores/useStore';
+import {useStore} from '@/stores/useStore';
 import {sleep} from '@/utils/sleep';
 import {DeleteDialogContainer} from './DeleteDialogContainer';
 
@@ -19,25 +17,15 @@ testWorld.renewForEachTest();
 
 const PAULA = 'paula@example.com';
 const REQUEST = 'DELETE /user';
-const Stack = createTestStack();
 const onError = jest.fn();
 let store: RootStore;
 
 const Page = () => <DeleteDialogContainer onError={onError} userStore={useStore().userStore} />;
 
 beforeEach(async () => {
-  ModalQueueService.clear();
   onError.mockClear();
   store = await startAs(PAULA);
-  await render(
-    <StoreContext value={store}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen component={Page} name="MyAccount" />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </StoreContext>,
-  );
+  await openPages(store, <Pages.Screen component={Page} name="MyAccount" />);
 });
 
 const press = async (role: 'button' | 'radio', name: string) => {

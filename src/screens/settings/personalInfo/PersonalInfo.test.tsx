@@ -1,18 +1,13 @@
-import {NavigationContainer} from '@react-navigation/native';
-import {createTestStack} from '@simulator/testing/createTestStack';
+import {openPages, Pages} from '@simulator/testing/openPages';
 import {passTime} from '@simulator/testing/passTime';
 import {startAs} from '@simulator/testing/startStores';
 import {testWorld} from '@simulator/testing/testWorld';
-import {fireEvent, render, screen} from '@testing-library/react-native';
+import {fireEvent, screen} from '@testing-library/react-native';
 import {simulatedPhone} from '@/platform/simulatedPhone';
-import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import type {RootStore} from '@/stores/RootStore';
-import {StoreContext} from '@/stores/useStore';
 import {PersonalInfo} from './PersonalInfo';
 
 testWorld.renewForEachTest();
-
-const Stack = createTestStack();
 
 const press = async (name: string | RegExp) => {
   await fireEvent.press(screen.getByRole('button', {name}));
@@ -20,16 +15,7 @@ const press = async (name: string | RegExp) => {
 };
 
 const open = async (store: RootStore) => {
-  ModalQueueService.clear();
-  await render(
-    <StoreContext value={store}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen component={PersonalInfo} name="PersonalInfo" />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </StoreContext>,
-  );
+  await openPages(store, <Pages.Screen component={PersonalInfo} name="PersonalInfo" />);
 };
 const addToWeight = async () => {
   await press(/^Your current weight/);

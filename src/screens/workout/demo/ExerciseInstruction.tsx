@@ -155,7 +155,7 @@ const Demonstration = observer(function Demonstration({
     <ConnectionDeviceWrapper
       exerciseIsWithoutSensor={exerciseIsWithoutSensor}
       handleConnection={() => checkPermissionsWithHandledDialog(peripheralStore.connectWithRetries)}
-      // Under the exercise it says nothing: that has a wrapper of its own.
+      // While the exercise lies above this page, only its own wrapper shows dialogs.
       isConnected={isConnected || automationMode || !isFocused}
       onPopupVisible={pause}
       screenName={AnalyticScreens.demo}

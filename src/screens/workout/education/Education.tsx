@@ -17,7 +17,7 @@ export const Education = withStores(function Education({store}: StoreProps) {
   return item ? <Lesson carePlanStore={store.carePlanStore} item={item} /> : null;
 });
 
-/** An exercise that nobody is to repeat is read like an article. */
+/** An exercise without repetitions is shown as an article. */
 const toLesson = (item: PlaylistItem): EducationRecord =>
   'items' in item
     ? item

@@ -43,7 +43,7 @@ interface Answer {
 
 const UNANSWERED: Answer = {value: FIRST_ANSWER, isDirty: false, isStart: false};
 
-/** ms until the button comes, so that the eye is still at the second answer. */
+/** ms until the button comes, so that the user first sees their second answer. */
 const BUTTON_DELAY = 900;
 
 const {playlistSummary: screenName} = AnalyticScreens;

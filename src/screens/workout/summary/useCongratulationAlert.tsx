@@ -3,7 +3,7 @@ import {WellDoneAnimation} from '@/assets/animations/celebration';
 import {useDialog} from '@/components/dialogs/useDialog';
 import {CongratulationAlert} from './CongratulationAlert';
 
-/** `alertCallback` hears when the alert has said what it had to say. */
+/** `alertCallback` runs when the sound of the alert has ended. */
 export function useCongratulationAlert(alertCallback: (isFinished: true) => void) {
   const {sheet, toggle} = useDialog();
   const [{audioUrl}, setAlertProps] = useState({audioUrl: ''});

@@ -141,7 +141,7 @@ const TrainedExercise = observer(function TrainedExercise({
     return () => userStore.resetExercise();
   }, [userStore, id]);
 
-  // A done item leads on by itself, up to the end of the workout, which has to be recorded.
+  // After the item is done, going back would skip the end of the workout, which has to be recorded.
   useBackHandler(() => state.isItemDone);
   // The questions at the end of a workout wait for the user's return.
   useInterruption(() => tell({type: 'left'}), overlay !== VisibleDialogs.SUMMARY);

@@ -31,7 +31,7 @@ export interface TrainingState {
 export type TrainingEvent =
   | {type: 'sensorChanged'; isConnected: boolean; calibration: CalibrationStatus | undefined}
   | {type: 'countdownEnded'; countdown: number}
-  /** Or never finished. The sensor may answer a long time after its countdown. */
+  /** Also when the calibration never ends. The sensor may refuse long after its countdown. */
   | {type: 'calibrationRefused'; countdown: number}
   | {type: 'failureDue'}
   | {type: 'failureClosed'}
@@ -48,7 +48,7 @@ export type TrainingEvent =
   | {type: 'celebrated'}
   | {type: 'left'};
 
-/** What is to happen besides another look of the page, in this order. */
+/** What the page has to do besides showing the new state, in this order. */
 export type TrainingEffect =
   | {type: 'reportStart'}
   | {type: 'reportPause'}
@@ -161,7 +161,7 @@ export function train(state: TrainingState, event: TrainingEvent): Step {
   }
 }
 
-/** Whatever was to come a moment after the last change is dropped. */
+/** Changes what lies over the exercise. What waits for its moment, a panel or the tips, is dropped. */
 const show = (state: TrainingState, overlay: VisibleDialogs): TrainingState => ({
   ...state,
   overlay,
