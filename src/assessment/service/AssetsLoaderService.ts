@@ -21,8 +21,6 @@ export const AssetsLoaderService = {
 
   /** Leaves an address out that somebody else is fetching, or that can't be fetched. */
   async loadAsset(address: string): Promise<void> {
-    if (!AssetsRepository.isExist(address)) {
-      await AssetsRepository.getAsset(address).catch(() => {});
-    }
+    await AssetsRepository.getAsset(address).catch(() => {});
   },
 };

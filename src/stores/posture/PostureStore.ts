@@ -142,9 +142,7 @@ export class PostureStore implements PostureReceiver {
   /** Has a video or picture on the phone before it is needed. */
   async loadAsset(url: string): Promise<void> {
     try {
-      if (!(await AssetsRepository.isExist(url))) {
-        await AssetsRepository.getAsset(url);
-      }
+      await AssetsRepository.getAsset(url);
     } catch (error) {
       const isOnItsWay =
         error instanceof AssetsRepositoryError &&

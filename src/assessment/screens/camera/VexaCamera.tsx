@@ -2,6 +2,7 @@ import type {ReactNode} from 'react';
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {Defs, LinearGradient, Rect, Stop, Svg} from 'react-native-svg';
 import {IconButton} from '@/components/common/IconButton';
+import {IconButtonModes} from '@/components/common/iconButtonModes';
 import {BlurView} from '@/platform/blur';
 import {basePalette} from '@/theme/basePalette';
 import {colors} from '@/theme/colors';
@@ -70,7 +71,7 @@ export function VexaCamera({
 
 const CameraTopNavigationBar = ({onClosePress}: {onClosePress: () => void}) => (
   <View style={styles.bar}>
-    <IconButton mode="close" onPress={onClosePress} style={styles.close} />
+    <IconButton mode={IconButtonModes.close} onPress={onClosePress} style={styles.close} />
   </View>
 );
 

@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {IconButton} from '@/components/common/IconButton';
+import {IconButtonModes} from '@/components/common/iconButtonModes';
 import {Text} from '@/components/common/Text';
 import {typography} from '@/theme/typography';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
@@ -26,7 +27,7 @@ export const TestInstructionHeader = ({
     >
       Instructions
     </Text>
-    <IconButton mode="close_blue" onPress={onExitPress} />
+    <IconButton mode={IconButtonModes.close_blue} onPress={onExitPress} />
   </View>
 );
 

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite';
 import {StyleSheet, View} from 'react-native';
 import {IconButton} from '@/components/common/IconButton';
+import {IconButtonModes} from '@/components/common/iconButtonModes';
 import {VexaActionButton} from '@/components/common/VexaActionButton';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
@@ -26,7 +27,7 @@ export const BottomNavigationBar = observer(function BottomNavigationBar({
   const isWaiting = btnText === CHECK_MY_POSITION && !isAssessmentReady;
   return (
     <View style={styles.bar}>
-      <IconButton mode="back_big_blue" onPress={onBackPress} />
+      <IconButton mode={IconButtonModes.back_big_blue} onPress={onBackPress} />
       {btnText && (
         <VexaActionButton
           buttonContainerStyle={styles.next}

@@ -2,6 +2,7 @@ import {observer} from 'mobx-react-lite';
 import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {IconButton} from '@/components/common/IconButton';
+import {IconButtonModes} from '@/components/common/iconButtonModes';
 import {Text} from '@/components/common/Text';
 import {useIsInFront} from '@/hooks/useIsInFront';
 import {typography} from '@/theme/typography';
@@ -50,7 +51,7 @@ export const CheckYourselfScreen = observer(function CheckYourselfScreen({
     <VexaCamera
       bottomSection={
         <>
-          <IconButton mode="back_white" onPress={onBackPress} style={styles.back} />
+          <IconButton mode={IconButtonModes.back_white} onPress={onBackPress} style={styles.back} />
           <BottomCounter current={vexaTimer} total={SEVENTEEN_SECOND_TIMEOUT} />
         </>
       }
