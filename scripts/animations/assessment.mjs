@@ -128,8 +128,8 @@ const TESTS = {
 
 const SCALE = 1.85;
 
-/** The space between the marks of the camera's picture. */
-const CAMERA = {width: 250};
+/** The space between the marks of the camera's picture. Its person stands where users have taken their place. */
+const CAMERA = {width: 250, height: 449, ground: 349};
 
 const ICON = 80;
 
@@ -149,7 +149,13 @@ const seenInSet = ({side, front}, set) => {
 
 const createGuide = (test, set) => {
   const {moments, isMirrored} = seenInSet(test, set);
-  const place = {x: CAMERA.width / 2, scale: (test.scale ?? SCALE) * 0.9, isMirrored};
+  const place = {
+    x: CAMERA.width / 2,
+    ground: CAMERA.ground,
+    // Higher jumps need a smaller person.
+    scale: test.scale ? test.scale * 0.9 : 1.88,
+    isMirrored,
+  };
   return film(moments, [person(moments, place)], CAMERA);
 };
 

@@ -43,7 +43,7 @@ const room = [
   group([rectangle(84, 150, 4, 150, 0), rectangle(84, 150, 110, 4, 0), fill('#E9E4DA')]),
   group([rectangle(84, 150, 110, 150, 4), stroke('#E9E4DA', 8), fill('#BFD8E0')]),
   group([rectangle(276, 130, 70, 50, 2), stroke('#E9E4DA', 5), fill('#9DB4A6')]),
-  group([ellipse(180, 490, 240, 40), fill('#9C8B7E')]),
+  group([ellipse(180, 506, 240, 40), fill('#9C8B7E')]),
   group([rectangle(180, FLOOR - 4, 360, 8, 0), fill('#E0D8CC')]),
   group([rectangle(180, FLOOR + 110, 360, 220, 0), fill('#A9927B')]),
   group([rectangle(180, 240, 360, 480, 0), fill('#8E9C9C')]),
@@ -54,7 +54,7 @@ export const livingRoom = animation({
   frames: moments.at(-1)[0],
   framesPerSecond: 25,
   layers: [
-    {...person(moments, {}), movement: {position: [SIZE.width / 2, 486], scale: [228, 228]}},
+    {...person(moments, {}), movement: {position: [SIZE.width / 2, 502], scale: [240, 240]}},
     layer('room', room),
   ],
 });

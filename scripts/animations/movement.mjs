@@ -7,8 +7,13 @@ import {SOFT} from './sensor.mjs';
 export const STAGE = {width: 375, height: 400, ground: 372};
 const MIDDLE_OF_STAGE = STAGE.width / 2;
 
-export const onGround = ({x = MIDDLE_OF_STAGE, scale = 1, isMirrored = false}) => ({
-  position: [x, STAGE.ground],
+export const onGround = ({
+  x = MIDDLE_OF_STAGE,
+  ground = STAGE.ground,
+  scale = 1,
+  isMirrored = false,
+}) => ({
+  position: [x, ground],
   scale: [scale * (isMirrored ? -100 : 100), scale * 100],
 });
 
@@ -54,11 +59,11 @@ export const person = (moments, {sensor, ...place}) => {
 export const FLOOR = layer('floor', [group([ellipse(0, 4, 330, 26), fill(SOFT)])], onGround({}));
 
 /** As long as the movement. */
-export const film = (moments, layers, {width} = STAGE) =>
+export const film = (moments, layers, {width, height} = STAGE) =>
   evenly(
     animation({
       width,
-      height: STAGE.height,
+      height,
       frames: moments.at(-1)[0],
       framesPerSecond: 25,
       layers,

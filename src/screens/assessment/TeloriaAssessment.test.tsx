@@ -63,8 +63,8 @@ const leave = async (state: keyof typeof exits) => {
 };
 
 const questionnaireData = {data: [{answer_id: [37]}]};
-const planWithBanner = {screen: 'MyPlan', params: {isReassessment: true}};
 const planSwitch = {screen: 'MyPlanSwitch', params: {questionnaireData}};
+const plan = {screen: 'MyPlan'};
 
 test.each<[string, VexaAssessmentParams, string, object?]>([
   ['a reassessment from the results', {assessmentType: 'reassessment'}, 'VelmoWebView'],
@@ -72,14 +72,9 @@ test.each<[string, VexaAssessmentParams, string, object?]>([
     'a reassessment with answers',
     {assessmentType: 'reassessment', questionnaireData},
     'MyPlanStack',
-    planWithBanner,
+    plan,
   ],
-  [
-    'answers about the same joint',
-    {questionnaireData, sameJoint: 'yes'},
-    'MyPlanStack',
-    planWithBanner,
-  ],
+  ['answers about the same joint', {questionnaireData, sameJoint: 'yes'}, 'MyPlanStack', plan],
   ['answers about another joint', {questionnaireData, sameJoint: 'no'}, 'MyPlanStack', planSwitch],
 ])('after %s every exit leads to one page', async (_, params, name, itsParams = {}) => {
   for (const state of ['back', 'skip', 'done'] as const) {
@@ -87,6 +82,11 @@ test.each<[string, VexaAssessmentParams, string, object?]>([
     await leave(state);
     expect(navigationRef.getCurrentRoute()).toMatchObject({name, params: itsParams});
     expect(testWorld.count('GET /vexa/care-plan')).toBe(state === 'done' ? 1 : 0);
+    if (itsParams === plan) {
+      // Lets the page say that the plan has changed, which only a finished assessment does.
+      const isReassessment = state === 'done';
+      expect(navigationRef.getCurrentRoute()?.params).toMatchObject({params: {isReassessment}});
+    }
     if (name === 'MyPlanStack') {
       await act(async () => navigationRef.goBack());
       expect(navigationRef.getCurrentRoute()?.name).toBe('Home');

@@ -70,7 +70,8 @@ export function useAssessmentExit(
       navigation.dispatch(StackActions.popTo('MainStack'));
     } else if (questionnaireData) {
       if (isReassessment || sameJoint === 'yes') {
-        openPlan('MyPlan', {isReassessment: true});
+        // Only a finished assessment has changed the plan.
+        openPlan('MyPlan', {isReassessment: state === VEXAStates.done});
       } else {
         openPlan('MyPlanSwitch', {questionnaireData});
       }
