@@ -17,6 +17,7 @@ import type {RootStore} from '@/stores/RootStore';
 import {unawaited} from '@/utils/unawaited';
 import {FirebaseDLService} from '../links/FirebaseDLService';
 import {FirebaseSignInLog} from './FirebaseSignInLog';
+import {finishSetUp} from './finishSetUp';
 import {LegacyDataImport} from './LegacyDataImport';
 import {openRemoteAndSync} from './openRemoteAndSync';
 import {leavePhoneVerification, redirectToPhoneVerification} from './phoneVerification';
@@ -35,6 +36,7 @@ export function followUser(store: RootStore): () => void {
   const splashTimers = new Set<ReturnType<typeof setTimeout>>();
   const ends: (() => void)[] = [];
   let isOver = false;
+  let isStart = true;
 
   const whenever = (read: () => unknown[], react: () => void): void => {
     ends.push(reaction(read, react, {fireImmediately: true, equals: compareShallow}));
@@ -51,6 +53,8 @@ export function followUser(store: RootStore): () => void {
 
   const loadSignedInUser = async (): Promise<void> => {
     const isKnown = Boolean(userStore.currentUser?.userId);
+    const isFirstLoad = isStart;
+    isStart = false;
     await prepareApp(store, firebaseSignInLog);
     afterSplash(hideSplash);
     // They may have signed out meanwhile.
@@ -58,6 +62,9 @@ export function followUser(store: RootStore): () => void {
       return;
     }
     await userStore.initUser();
+    if (isFirstLoad) {
+      unawaited('The set-up was not finished', finishSetUp(store));
+    }
     if (!isKnown) {
       // Whose documents to fetch is known only now.
       unawaited('The copy in the cloud', openRemoteAndSync(store));

@@ -1,4 +1,5 @@
 import {StackActions} from '@react-navigation/native';
+import {createResult} from '@simulator/server/assessment/results';
 import {createTestStack} from '@simulator/testing/createTestStack';
 import {openPages, Pages} from '@simulator/testing/openPages';
 import {passTime} from '@simulator/testing/passTime';
@@ -152,4 +153,14 @@ test('nothing of an assessment stays behind when its page is left without an end
   await act(async () => flowHandler.setCurrentFlowPart('POST_ASSESSMENT'));
   await act(async () => navigationRef.goBack());
   expect(flowHandler.currentFlowPart).toBe('PRE_ASSESSMENT');
+});
+
+test('notes the results as soon as they are there: many close the app over them', async () => {
+  const {userStore} = await open();
+  const {postAssessment} = instanceOfVexaRootStore.flowHandler;
+  const result = createResult({battery: '1', earlierAssessments: 0, media: ''});
+  expect(userStore.currentUser?.isVEXADone).toBeFalsy();
+  await act(async () => postAssessment.setAssessmentResults(result));
+  await passTime(100);
+  expect(userStore.currentUser).toMatchObject({isVEXADone: true, isSetupDone: false});
 });

@@ -1,5 +1,6 @@
 import {CommonActions, StackActions, useIsFocused, useNavigation} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useState} from 'react';
+import {useVexaRootStore} from '@/assessment';
 import {VexaAssessmentType} from '@/assessment/constants/vocabulary';
 import {FeatureType} from '@/constants/userConstants';
 import {settings} from '@/platform/settings';
@@ -50,6 +51,17 @@ export function useAssessmentExit(
         .finally(() => setIsPlanReady(true));
     }
   }, [state, carePlanStore]);
+
+  // Whoever closes the app over the results finds their plan at the next start; see `finishSetUp`.
+  const hasResults = useVexaRootStore().flowHandler.postAssessment.assessmentResultsObject !== null;
+  useEffect(() => {
+    if (hasResults) {
+      unawaited(
+        'The results were not noted',
+        userStore.updateUser({isVEXADone: true}, {updateServer: false}),
+      );
+    }
+  }, [hasResults, userStore]);
 
   /** "Back" leads from there to a first page, not into the questions that had led to the assessment. */
   const openPlan = <Screen extends keyof MyPlanStackParams>(
