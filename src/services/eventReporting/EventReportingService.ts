@@ -1,5 +1,6 @@
 import {isAxiosError} from 'axios';
 import type {EventType} from '@/constants/itemEventTypes';
+import {createRecordId} from '@/database/createRecordId';
 import {Database} from '@/database/Database';
 import type {ItemActionEvent} from '@/database/ItemActionEvents';
 import {sendEvents} from '@/services/api/requests/playlist';
@@ -18,10 +19,12 @@ export class EventReporter {
   private readonly sending = new SessionTask(isSameSession => this.sendAll(isSameSession));
   /** How many items the user has done or skipped in this run of the app. */
   private finishedItems = 0;
+  /** Actions that a full phone can't store. They wait in memory. */
+  private unstored: ItemActionEvent[] = [];
 
   /** Whether the backend does not know yet of everything that the user did. */
   get hasUnsentEvents(): boolean {
-    return Boolean(Database.events?.getEvents().length);
+    return this.getEvents().length > 0;
   }
 
   /**
@@ -33,16 +36,17 @@ export class EventReporter {
     return () => !hasUnsentEvents && finishedItems === this.finishedItems;
   }
 
-  /** Never rejects: an action that can't be kept is lost. */
+  /** Never rejects. */
   async sendEvent(itemId: number, action: EventType): Promise<void> {
+    const event = {itemId, dt: formatTimestamp(Date.now()), action};
     try {
       if (!Database.events) {
         throw new Error('The local database is not open');
       }
-      Database.events.saveEvent({itemId, dt: formatTimestamp(Date.now()), action});
+      Database.events.saveEvent(event);
     } catch (error) {
       console.debug('Error in saving event to DB: ', error);
-      return;
+      this.unstored.push({_id: createRecordId(), ...event});
     }
     if (action === 'complete' || action === 'skip') {
       this.finishedItems += 1;
@@ -55,9 +59,14 @@ export class EventReporter {
     return this.sending.run();
   }
 
+  /** What is stored belongs to the person, and goes or stays with their other data. */
+  forget(): void {
+    this.unstored = [];
+  }
+
   private async sendAll(isSameSession: () => boolean): Promise<void> {
     try {
-      const events = Database.events?.getEvents() ?? [];
+      const events = this.getEvents();
       if (events.length > 0) {
         await this.send(events, isSameSession);
       }
@@ -87,7 +96,12 @@ export class EventReporter {
         return;
       }
     }
+    this.unstored = this.unstored.filter(event => !events.includes(event));
     Database.events?.clearEvents(events);
+  }
+
+  private getEvents(): ItemActionEvent[] {
+    return [...(Database.events?.getEvents() ?? []), ...this.unstored];
   }
 }
 

@@ -12,6 +12,9 @@ const answerSchema = object({carePlan: CarePlanSchema});
 
 /** The care plan on the server, and its copy on the phone. */
 export class CarePlanRepository {
+  /** A plan that is being written, or that a full phone could not store. It counts until the app ends. */
+  private unstored: CarePlan | undefined;
+
   async refreshCP(isFromServer: boolean): Promise<CarePlan | null> {
     if (isFromServer) {
       await this.fetchAndCacheCP();
@@ -35,12 +38,24 @@ export class CarePlanRepository {
   });
 
   async updateCP(carePlan: CarePlan): Promise<void> {
+    this.unstored = carePlan;
     await AsyncStorage.set(CARE_PLAN_STATUS_KEY, carePlan);
+    if (this.unstored === carePlan) {
+      this.unstored = undefined;
+    }
   }
 
   async getCP(): Promise<CarePlan | null> {
+    if (this.unstored) {
+      return this.unstored;
+    }
     const stored = await AsyncStorage.get(CARE_PLAN_STATUS_KEY);
     const {success, output} = safeParse(CarePlanSchema, stored);
     return success ? output : null;
+  }
+
+  /** What is stored belongs to the person, and goes or stays with their other data. */
+  forget(): void {
+    this.unstored = undefined;
   }
 }

@@ -115,6 +115,23 @@ describe('what the user has finished', () => {
   });
 });
 
+test('on a full phone the plan comes, and what the user has finished counts', async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const {carePlanStore} = await startAs(BIANCA);
+  simulatedPhone.turn({isDiskFull: true});
+  await inTime(carePlanStore.refreshCPAndPL(true));
+  expect(carePlanStore.playlists).toHaveLength(2);
+  for (const _ of carePlanStore.playlistItems) {
+    await finishNext(carePlanStore);
+  }
+  carePlanStore.setIsDone(PLAYLIST);
+  await inTime(carePlanStore.refreshCPAndPL(false));
+  expect(carePlanStore.playlist?.ordinal).toBe(2);
+  await inTime(carePlanStore.refreshCPAndPL(true));
+  expect(carePlanStore.playlist?.ordinal).toBe(2);
+  expect(carePlanStore.currentBlock?.playlists[1]?.isCurrent).toBe(true);
+});
+
 describe('a workout goes on', () => {
   const nextScreen = async ({carePlanStore}: RootStore) =>
     (await inTime(carePlanStore.startNextWorkout()))?.route.screen;

@@ -361,7 +361,9 @@ export class CarePlanStore {
     this.pendingAssets = [];
     this.isFetching = false;
     this.isNothingLeft = false;
-    this.playlistRepository.isNothingLeft = false;
+    this.playlistRepository.forget();
+    this.carePlanRepository.forget();
+    EventReportingService.forget();
   }
 
   private async load(isFromServer: boolean): Promise<void> {

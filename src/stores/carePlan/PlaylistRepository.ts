@@ -7,6 +7,7 @@ import {resetToRequest, switchCarePlanRequest} from '@/services/api/requests/car
 import {getPlaylist} from '@/services/api/requests/playlist';
 import {EventReportingService} from '@/services/eventReporting/EventReportingService';
 import {session} from '@/services/session';
+import {sortByOrdinal} from '@/utils/lists';
 import {listOf} from '@/utils/shapes';
 import {withCatchLogger} from '@/utils/withCatchLogger';
 import {keepDone} from './doneItems';
@@ -17,6 +18,8 @@ const answerSchema = object({playlists: nullish(array(unknown()))});
 export class PlaylistRepository {
   /** The server's last answer had no playlists. That the phone has none does not mean as much. */
   isNothingLeft = false;
+  /** In place of the stored ones when a full phone can't store them. They count until the app ends. */
+  private unstored: PlaylistRecord[] | undefined;
 
   async refreshPL(isFromServer: boolean): Promise<PlaylistRecord[]> {
     if (isFromServer) {
@@ -42,11 +45,18 @@ export class PlaylistRepository {
   /** Those that are still to be done, in the order of their ordinals. */
   async getPL(): Promise<PlaylistRecord[]> {
     await Database.openLocalConnection();
-    return Database.playlist?.getUndonePlaylists() ?? [];
+    return sortByOrdinal(this.readAll().filter(({isDone}) => !isDone));
   }
 
   async updatePL(playlist: PlaylistRecord): Promise<boolean> {
-    return Database.playlist?.savePlaylist(playlist) ?? false;
+    this.replaceAll([...this.readAll().filter(({id}) => id !== playlist.id), playlist]);
+    return true;
+  }
+
+  /** What is stored belongs to the person, and goes or stays with their other data. */
+  forget(): void {
+    this.isNothingLeft = false;
+    this.unstored = undefined;
   }
 
   /** Makes a block or a playlist the current one, for testers. */
@@ -71,12 +81,22 @@ export class PlaylistRepository {
     if (answer.length > 0 && received.length === 0) {
       throw new Error('None of the playlists can be read');
     }
-    const stored = Database.playlist?.getPlaylists() ?? [];
+    this.replaceAll(knowsAll ? received : keepDone(received, this.readAll()));
+  }
+
+  /** Also those that are done. */
+  private readAll(): PlaylistRecord[] {
+    return this.unstored ?? Database.playlist?.getPlaylists() ?? [];
+  }
+
+  private replaceAll(playlists: PlaylistRecord[]): void {
+    this.unstored = playlists;
     Database.transaction(() => {
       Database.playlist?.clearPlaylists();
-      for (const playlist of knowsAll ? received : keepDone(received, stored)) {
+      for (const playlist of playlists) {
         Database.playlist?.savePlaylist(playlist);
       }
     });
+    this.unstored = undefined;
   }
 }
