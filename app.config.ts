@@ -114,6 +114,8 @@ export default (_: ConfigContext): ExpoConfig => ({
     // Libraries and Expo's template ask for them. The app reads no files but its own. It does write
     // others: before Android 13, recordings reach the gallery only with the permission to write.
     blockedPermissions: [
+      // Nobody needs the phone's advertising id.
+      'com.google.android.gms.permission.AD_ID',
       'android.permission.READ_EXTERNAL_STORAGE',
       'android.permission.READ_MEDIA_AUDIO',
       'android.permission.READ_MEDIA_IMAGES',
