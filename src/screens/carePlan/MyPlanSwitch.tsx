@@ -136,7 +136,8 @@ const styles = StyleSheet.create({
   content: {alignItems: 'center', gap: 16, paddingTop: 8},
   sentence: {
     ...typography.body_large.DarkRegular,
-    marginHorizontal: 16,
+    // The first line just fits on a phone 320 wide.
+    marginHorizontal: 8,
     textAlign: 'center',
   },
   newPlan: {...typography.body_large.DarkSemiBold, textDecorationLine: 'underline'},

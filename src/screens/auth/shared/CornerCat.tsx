@@ -7,13 +7,15 @@ import {device} from '@/platform/device';
 
 const WIDTH = 313;
 const HEIGHT = 236;
+/** Smaller than this, nobody can tell what it is. */
+const MIN_HEIGHT = 80;
 
 /** The picture in the bottom corner. It shrinks to the height that the content leaves free. */
 export function CornerCat({room}: {room: number}) {
   const {isKeyboardVisible} = useKeyboardVisible();
-  const height = Math.max(Math.min(room, HEIGHT), 0);
+  const height = Math.min(room, HEIGHT);
   // Android moves the corner up with the keyboard.
-  if (isKeyboardVisible && device.os === 'android') {
+  if (height < MIN_HEIGHT || (isKeyboardVisible && device.os === 'android')) {
     return null;
   }
   return (
