@@ -258,11 +258,12 @@ export class TavoDeviceData implements OfflineDataSource {
     await this.communication.writeCharacteristic(CLEAR_DATA_COMMAND);
     this.setOfflineData('on the phone');
     await this.communication.writeCharacteristic(CLEAN_TIMESTAMP_COMMAND);
-    // Together: half an anchor would misdate all that the sensor stores from now on.
+    // Together: half an anchor would misdate all that the sensor stores from now on. A full phone keeps none,
+    // and the sensor is in use all the same.
     await AsyncStorage.multiSet([
       [LAST_DEVICE_SYNC_COUNTER, deviceCounter],
       [LAST_DEVICE_SYNC_DATE, appDate],
-    ]);
+    ]).catch(() => AsyncStorage.multiRemove([LAST_DEVICE_SYNC_COUNTER, LAST_DEVICE_SYNC_DATE]));
     unawaited('The sensor reports no errors', this.checkDeviceErrorState());
   }
 

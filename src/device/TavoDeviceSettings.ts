@@ -316,11 +316,13 @@ export class TavoDeviceSettings {
       ),
     };
     if (!general || !freestyle || !vibration) {
-      await TavoDeviceSettings.setPostureSettingsStorage(
+      const storing = TavoDeviceSettings.setPostureSettingsStorage(
         settings.generalSettings,
         settings.freestyleSettings,
         settings.vibrationState,
       );
+      // The sensor also gets them from a full phone.
+      unawaited("The sensor's settings were not stored", storing);
     }
     return settings;
   }

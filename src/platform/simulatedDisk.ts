@@ -11,7 +11,11 @@ simulatedPhone.onReset(() => memory.clear());
 export class SimulatedDisk {
   private readonly prefix: string;
 
-  constructor(area: string) {
+  /** The phone's own notes find room on a full disk, too. */
+  constructor(
+    area: string,
+    private readonly isOfPhone = false,
+  ) {
     this.prefix = `phone-${simulatedPhone.id}:${simulatedPhone.brand}:${area}:`;
   }
 
@@ -22,7 +26,7 @@ export class SimulatedDisk {
   }
 
   write(key: string, value: string): void {
-    if (simulatedPhone.switches.isDiskFull) {
+    if (simulatedPhone.switches.isDiskFull && !this.isOfPhone) {
       throw new Error('No space left on device');
     }
     if (this.browserStorage) {

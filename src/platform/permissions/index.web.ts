@@ -3,7 +3,7 @@ import {simulatedPhone} from '../simulatedPhone';
 import type {Permission, PermissionResult, Permissions} from './types';
 
 /** What the user was asked for, once. */
-const asked = new SimulatedDisk('permissions');
+const asked = new SimulatedDisk('permissions', true);
 
 const readAnswer = (): PermissionResult =>
   simulatedPhone.switches.grantsPermissions ? 'granted' : 'blocked';

@@ -45,6 +45,19 @@ const start = async (pairedDevices = paired(MINE)) => {
   };
 };
 
+test.each([ConnectionMode.POSTURE, ConnectionMode.MSK])(
+  'a sensor can be used in mode %s when the phone is full',
+  async mode => {
+    const sensor = placeSensor();
+    const {store} = await start();
+    simulatedPhone.turn({isDiskFull: true});
+    await inTime(store.connectWithRetries({retries: 1, mode}), MINUTE);
+    expect(store.currentDevice?.settings.connectionMode).toBe(mode);
+    expect(sensor.log.titles).toContain('notify angle');
+    expect(store).toMatchObject({isTryingToConnect: false, connectAttempts: 0});
+  },
+);
+
 describe.each(['android', 'ios'] as const)('on %s', os => {
   beforeEach(() => simulatedPhone.turn({os}));
 
