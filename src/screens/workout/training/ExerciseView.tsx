@@ -1,9 +1,10 @@
 import {observer} from 'mobx-react-lite';
 import {useEffect, useEffectEvent, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {Animated, StyleSheet, View} from 'react-native';
 import {icons} from '@/components/icons/icons';
 import {SCREEN_HEIGHT} from '@/constants/appConstants';
 import type {ExerciseRecord} from '@/database/playlistSchemas';
+import {useGlide} from '@/hooks/useGlide';
 import {useTimeout} from '@/hooks/useTimeout';
 import type {ExerciseStore} from '@/stores/exercise/ExerciseStore';
 import type {UserStore} from '@/stores/user/UserStore';
@@ -32,6 +33,13 @@ interface ExerciseViewProps {
 
 /** ms */
 const STATS_DELAY = 500;
+
+/**
+ * How far the figure rises while the panel at the bottom asks the user to get into position. Else it would
+ * hide whoever kneels or lies.
+ */
+const RISE = SCREEN_HEIGHT * 0.15;
+const RISING = {duration: 300};
 
 /** The figure, what the user has done, and the controls. */
 export const ExerciseView = observer(function ExerciseView({
@@ -73,11 +81,14 @@ export const ExerciseView = observer(function ExerciseView({
     setHoldShown(false);
   }
 
+  const translateY = useGlide(isExercising ? 0 : -RISE, RISING);
+  const risen = {transform: [{translateY}]};
+
   return (
     <View style={styles.page}>
-      <View style={styles.background}>
+      <Animated.View style={[styles.background, risen]}>
         <icons.ExerciseBackground height="100%" preserveAspectRatio="none" width="100%" />
-      </View>
+      </Animated.View>
       <TitleAndStatsCard
         areStatsShown={areStatsShown}
         exerciseWithSensor={exerciseWithSensor}
@@ -86,7 +97,7 @@ export const ExerciseView = observer(function ExerciseView({
         title={title}
         userStore={userStore}
       />
-      <View style={styles.figure}>
+      <Animated.View style={[styles.figure, risen]}>
         {assets && (
           <Mirel
             assets={assets}
@@ -96,7 +107,7 @@ export const ExerciseView = observer(function ExerciseView({
             withSensor={exerciseWithSensor}
           />
         )}
-      </View>
+      </Animated.View>
       {isExercising && (
         <Controls
           exerciseStore={exerciseStore}
