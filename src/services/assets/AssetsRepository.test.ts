@@ -7,6 +7,7 @@ import {simulatedPhone} from '@/platform/simulatedPhone';
 import {MobileDevice} from '@/services/device/MobileDevice';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {getMD5Hash} from '@/utils/md5';
+import {sleep} from '@/utils/sleep';
 import {AssetsCache} from './AssetsRepository';
 import type {CachedAsset} from './CachedAsset';
 
@@ -117,6 +118,25 @@ test('a damaged file on the phone fails once, and then comes anew', async () => 
   await simulatedFiles.write(path, new TextEncoder().encode('<html>Sorry</html>'));
   await expect(cache.getAsset(FIGURE)).rejects.toMatchObject({errorType: 'READ_FAILED'});
   expect(await cache.getAsset(FIGURE)).toMatchObject({file: {op: 25}});
+});
+
+test('a medium that is on its way when all are deleted does not stay, and can be asked for anew', async () => {
+  const serve = globalThis.fetch;
+  globalThis.fetch = async address => {
+    await sleep(50);
+    return serve(address);
+  };
+  const early = cache.getAsset(PICTURE);
+  await sleep(20);
+  await cache.clearRepository();
+  const late = cache.getAsset(PICTURE);
+  await expect(early).rejects.toThrow('deleted meanwhile');
+  expect(await late).toMatchObject({file: btoa('a cat')});
+
+  const last = cache.getAsset(DRAWING);
+  await cache.clearRepository();
+  await expect(last).rejects.toThrow('deleted meanwhile');
+  expect(await files.list(FS_ASSETS_PATH)).toEqual([]);
 });
 
 test('files leave the phone when they are old', async () => {

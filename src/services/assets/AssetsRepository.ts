@@ -9,6 +9,7 @@ import {downloadFile, RefusedDownloadError} from '@/services/downloadFile';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {getMD5Hash} from '@/utils/md5';
+import {Runs} from '@/utils/Runs';
 import {getFileExtension} from '@/utils/texts';
 import {AssetsRepositoryError, AssetsRepositoryErrorType} from './AssetsRepositoryError';
 import type {CachedAsset} from './CachedAsset';
@@ -36,11 +37,13 @@ export class AssetsCache {
   readonly queue = observable.set<string>();
   /** By the path of the file. */
   private readonly downloads = new Map<string, Promise<CachedAsset>>();
+  /** Each ends with the deletion of every file. */
+  private readonly runs = new Runs();
 
   constructor() {
-    makeAutoObservable<this, 'downloads'>(
+    makeAutoObservable<this, 'downloads' | 'runs'>(
       this,
-      {cachedAssets: observableRef, queue: false, downloads: false},
+      {cachedAssets: observableRef, queue: false, downloads: false, runs: false},
       {autoBind: true},
     );
   }
@@ -119,8 +122,11 @@ export class AssetsCache {
     }
   }
 
-  /** Deletes every file. */
+  /** Deletes every file, also those that are still on their way. */
   async clearRepository(): Promise<void> {
+    this.runs.end();
+    this.downloads.clear();
+    runInAction(() => this.queue.clear());
     const names = await files.list(FS_ASSETS_PATH);
     AsyncStorage.remove(ASSETS_CACHE_STORAGE_KEY).catch(warnAboutIndex);
     runInAction(() => {
@@ -132,10 +138,14 @@ export class AssetsCache {
   private async load(url: string): Promise<CachedAsset> {
     const type = getSupportedExtension(url);
     const path = getPath(url, type);
+    const isWanted = this.runs.track();
     if (this.downloads.has(path) || !(await files.exists(path))) {
+      requireWanted(isWanted);
       return this.download(url);
     }
-    return this.hold(await readAsset(path, url, type));
+    const asset = await readAsset(path, url, type);
+    requireWanted(isWanted);
+    return this.hold(asset);
   }
 
   private hold(asset: CachedAsset): CachedAsset {
@@ -149,7 +159,11 @@ export class AssetsCache {
     const path = getPath(url, type);
     const running =
       this.downloads.get(path) ??
-      this.transfer(url, type, path).finally(() => this.downloads.delete(path));
+      this.transfer(url, type, path).finally(() => {
+        if (this.downloads.get(path) === running) {
+          this.downloads.delete(path);
+        }
+      });
     this.downloads.set(path, running);
     return running;
   }
@@ -159,9 +173,14 @@ export class AssetsCache {
     type: SupportedFileExtension,
     path: string,
   ): Promise<CachedAsset> {
+    const isWanted = this.runs.track();
     try {
       await files.makeFolder(FS_ASSETS_PATH);
-      const asset = await downloadFile(url, path, arrivedPath => readAsset(arrivedPath, url, type));
+      const asset = await downloadFile(url, path, async arrivedPath => {
+        const arrived = await readAsset(arrivedPath, url, type);
+        requireWanted(isWanted);
+        return arrived;
+      });
       this.remember(url, type);
       return this.hold(asset);
     } catch (error) {
@@ -177,6 +196,12 @@ export class AssetsCache {
 
   private async removeFiles(names: string[]): Promise<void> {
     await Promise.all(names.map(name => files.remove(`${FS_ASSETS_PATH}/${name}`)));
+  }
+}
+
+function requireWanted(isWanted: () => boolean): void {
+  if (!isWanted()) {
+    throw new Error('The media were deleted meanwhile');
   }
 }
 

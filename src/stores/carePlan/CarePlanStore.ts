@@ -298,10 +298,13 @@ export class CarePlanStore {
 
   /** Never rejects. What fails waits for `retryFetchAssets`. */
   async loadAsset(url: string): Promise<void> {
+    const isSameSession = session.track();
     try {
       await AssetsRepository.getAsset(url);
     } catch (error) {
-      this.handleAssetFetchError(error, url);
+      if (isSameSession()) {
+        this.handleAssetFetchError(error, url);
+      }
     }
   }
 
