@@ -119,6 +119,20 @@ test('a message of which only the answer got lost does not wait to be sent again
   expect([getLastText(), ChatService.draft.text]).toEqual(['Hello', '']);
 });
 
+test('a message that had arrived when the app ended does not wait to be sent again', async () => {
+  await openChat();
+  const chat = chatOf(KIM);
+  ChatService.draft.write('Hello');
+  void ChatService.draft.send(() => new Promise(() => {}));
+  ChatService.draft.write('And');
+  await settle();
+  chat.add(chat.identity, 'Hello');
+  ChatService.clientShutdown();
+  await inTime(ChatService.init());
+  await settle();
+  expect([getLastText(), ChatService.draft.text]).toEqual(['Hello', 'And']);
+});
+
 test('a start without a network is made up for, and a message that was not sent is reported', async () => {
   await startAs(KIM);
   simulatedPhone.turn({network: 'offline'});

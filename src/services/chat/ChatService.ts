@@ -241,9 +241,10 @@ export class CoachChat {
       await this.getChatClient();
       this.addTokenListener();
       await this.getSubscribedChannels();
-      unawaited('The draft', this.draft.open(this.conversation.sid));
       await this.getLastSeenIndex();
       await this.getMessages();
+      const lastMessage = this.channelMessages.findLast(({isOutgoing}) => isOutgoing);
+      unawaited('The draft', this.draft.open(this.conversation.sid, lastMessage?.body));
       await this.checkForUnreadMessages();
       this.setEventSubscription();
       await this.addMissedMessages();

@@ -9,6 +9,8 @@ interface StoredDraft {
   /** Only there the text belongs. */
   conversation: string;
   text: string;
+  /** Were on their way. */
+  sending: readonly string[];
 }
 
 const joinTexts = (...texts: string[]) => texts.filter(Boolean).join('\n');
@@ -35,15 +37,19 @@ export class MessageDraft {
     makeObservable(this, {text: observable, sending: observableRef, hasFailed: observable});
   }
 
-  /** Takes up what the last run of the app has left for this conversation. */
-  async open(conversation: string): Promise<void> {
+  /**
+   * Takes up what the last run of the app has left for this conversation. It may have ended before it heard
+   * that the chat has a message: then that is the user's last one there.
+   */
+  async open(conversation: string, lastMessage?: string): Promise<void> {
     if (this.conversation === conversation) {
       return;
     }
     this.conversation = conversation;
     const stored = await session.keep(AsyncStorage.get<StoredDraft>(CHAT_DRAFT));
     if (stored?.conversation === conversation) {
-      this.write(joinTexts(stored.text, this.text));
+      const unsent = stored.sending.filter(text => text !== lastMessage);
+      this.write(joinTexts(...unsent, stored.text, this.text));
     }
   }
 
@@ -91,10 +97,7 @@ export class MessageDraft {
       this.hasFailed = false;
     });
     if (this.conversation) {
-      void this.record.run({
-        conversation: this.conversation,
-        text: joinTexts(...sending, text),
-      });
+      void this.record.run({conversation: this.conversation, text, sending});
     }
   }
 }
