@@ -1,4 +1,4 @@
-import type {VexaRootStore} from '@/assessment/root/VexaRootStore';
+import type {VexaRootStore} from '@/assessment/rootStore/VexaRootStore';
 import {simulatedFiles} from '@/platform/simulatedFiles';
 import {settle} from './testWorld';
 

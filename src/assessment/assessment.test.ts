@@ -9,7 +9,7 @@ import {MobileDevice} from '@/services/device/MobileDevice';
 import {session} from '@/services/session';
 import {AdditionalTests} from './constants/vocabulary';
 import {FLOW_PARTS, POST_ASSESSMENT_SCREENS} from './flow/flowParts';
-import {VexaRootStore} from './root/VexaRootStore';
+import {VexaRootStore} from './rootStore/VexaRootStore';
 
 // An assessment without its screens: `visit` does what they do.
 

@@ -1,10 +1,10 @@
 // All that the app uses of the camera assessment. Its start imports this file, so screens load later.
 import {lazyScreen} from '@/utils/lazyScreen';
 import {VexaAnalytics} from './analytics/VexaAnalytics';
-import {instanceOfVexaRootStore} from './root/useVexaRootStore';
+import {instanceOfVexaRootStore} from './rootStore/useVexaRootStore';
 
 export {useVexaNetworkState} from './hooks/useVexaNetworkState';
-export {useVexaRootStore} from './root/useVexaRootStore';
+export {useVexaRootStore} from './rootStore/useVexaRootStore';
 export {closeOpenAssessment} from './service/endpoints';
 export {type AssessmentResult, readAssessmentResult} from './service/results';
 

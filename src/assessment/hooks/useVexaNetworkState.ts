@@ -1,5 +1,5 @@
 import {useConnection} from '@/hooks/useNetworkState';
-import {useVexaRootStore} from '../root/useVexaRootStore';
+import {useVexaRootStore} from '../rootStore/useVexaRootStore';
 
 /** What keeps an assessment from going on, for a component that observes the stores. */
 export function useVexaNetworkState() {

@@ -8,7 +8,7 @@ import {testWorld} from '@simulator/testing/testWorld';
 import {act, screen} from '@testing-library/react-native';
 import type {ComponentProps} from 'react';
 import type {TeloriaFeature} from '@/assessment';
-import {instanceOfVexaRootStore} from '@/assessment/root/useVexaRootStore';
+import {instanceOfVexaRootStore} from '@/assessment/rootStore/useVexaRootStore';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import type {VexaAssessmentParams} from '@/services/navigation/routes';
 import {TeloriaAssessment} from './TeloriaAssessment';

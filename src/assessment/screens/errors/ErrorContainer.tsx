@@ -3,7 +3,7 @@ import {observer} from 'mobx-react-lite';
 import {useEffect, useEffectEvent} from 'react';
 import {ErrorType} from '../../constants/vocabulary';
 import {FLOW_PARTS} from '../../flow/flowParts';
-import {useVexaRootStore} from '../../root/useVexaRootStore';
+import {useVexaRootStore} from '../../rootStore/useVexaRootStore';
 import {ErrorScreen} from './ErrorScreen';
 
 interface ErrorContainerProps {

@@ -12,7 +12,7 @@ import {
 } from '../../constants/pageLists';
 import type {PreAssessmentScreens} from '../../constants/vocabulary';
 import {FLOW_PARTS} from '../../flow/flowParts';
-import {instanceOfVexaRootStore} from '../../root/useVexaRootStore';
+import {instanceOfVexaRootStore} from '../../rootStore/useVexaRootStore';
 import type {PostAssessmentContainer} from '../postAssessment/PostAssessmentContainer';
 import type {AssessmentContainer} from '../recording/AssessmentContainer';
 import {TeloriaFeature} from './TeloriaFeature';

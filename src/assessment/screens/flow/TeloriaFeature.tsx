@@ -10,7 +10,7 @@ import {analyzingAssessmentScreenConfig} from '../../constants/pages';
 import type {PreAssessmentScreens} from '../../constants/vocabulary';
 import {FLOW_PARTS} from '../../flow/flowParts';
 import {useVexaNetworkState} from '../../hooks/useVexaNetworkState';
-import {useVexaRootStore} from '../../root/useVexaRootStore';
+import {useVexaRootStore} from '../../rootStore/useVexaRootStore';
 import {ErrorContainer} from '../errors/ErrorContainer';
 import {PostAssessmentContainer} from '../postAssessment/PostAssessmentContainer';
 import {PreAssessmentContainer} from '../preAssessment/PreAssessmentContainer';

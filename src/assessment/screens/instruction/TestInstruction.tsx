@@ -15,7 +15,7 @@ import {readCachedAnimation} from '../../hooks/readCachedAnimation';
 import {useExerciseInstructionDialog} from '../../hooks/useExerciseInstructionDialog';
 import {useReplayAnimation} from '../../hooks/useReplayAnimation';
 import {useSpokenText} from '../../hooks/useSpokenText';
-import {useVexaRootStore} from '../../root/useVexaRootStore';
+import {useVexaRootStore} from '../../rootStore/useVexaRootStore';
 import {AssessmentExitDialog} from '../dialogs';
 import {TestInstructionControls} from './TestInstructionControls';
 import {TestInstructionHeader} from './TestInstructionHeader';

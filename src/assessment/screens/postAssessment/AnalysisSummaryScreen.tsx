@@ -9,7 +9,7 @@ import {VexaAnalytics} from '../../analytics/VexaAnalytics';
 import {VexaAnalyticEvents, VexaAnalyticScreens} from '../../analytics/vocabulary';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 import {IconRedo} from '../../drawings/icons';
-import {useVexaRootStore} from '../../root/useVexaRootStore';
+import {useVexaRootStore} from '../../rootStore/useVexaRootStore';
 import {AssessmentExitDialog} from '../dialogs';
 import {AnalyzingSummaryTestList} from './AnalyzingSummaryTestList';
 import {AssessmentSummaryHeader} from './AssessmentSummaryHeader';

@@ -5,7 +5,7 @@ import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {useBackHandler} from '@/hooks/useBackHandler';
 import {Logger} from '@/services/logger/Logger';
 import {POST_ASSESSMENT_SCREENS} from '../../flow/flowParts';
-import {useVexaRootStore} from '../../root/useVexaRootStore';
+import {useVexaRootStore} from '../../rootStore/useVexaRootStore';
 import {InsightsAndScoresScreen} from '../results/InsightsAndScoresScreen';
 import {AnalysisSummaryScreen} from './AnalysisSummaryScreen';
 import {AnalyzingAssessmentScreen, type AnalyzingTexts} from './AnalyzingAssessmentScreen';

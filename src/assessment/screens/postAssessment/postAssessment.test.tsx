@@ -8,7 +8,7 @@ import {fireEvent, render, screen} from '@testing-library/react-native';
 import {Animated} from 'react-native';
 import {VexaAnalytics} from '../../analytics/VexaAnalytics';
 import {lowActivityPreAssessmentScreensList} from '../../constants/pageLists';
-import {instanceOfVexaRootStore as root} from '../../root/useVexaRootStore';
+import {instanceOfVexaRootStore as root} from '../../rootStore/useVexaRootStore';
 import {TeloriaFeature} from '../flow/TeloriaFeature';
 
 const SECOND = 1000;

@@ -5,7 +5,7 @@ import {IconButtonModes} from '@/components/common/iconButtonModes';
 import {VexaActionButton} from '@/components/common/VexaActionButton';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
-import {useVexaRootStore} from '../../root/useVexaRootStore';
+import {useVexaRootStore} from '../../rootStore/useVexaRootStore';
 
 /** The label of the way to the camera. */
 export const CHECK_MY_POSITION = 'Check my position';

@@ -10,7 +10,7 @@ import {useNewest} from '@/utils/useNewest';
 import {SEVENTEEN_SECOND_TIMEOUT, TWELVE_SECOND_TIMEOUT} from '../../constants/limits';
 import type {vexaCheckYourselfConfig} from '../../constants/pages';
 import {useVexaTimer} from '../../hooks/useVexaTimer';
-import {useVexaRootStore} from '../../root/useVexaRootStore';
+import {useVexaRootStore} from '../../rootStore/useVexaRootStore';
 import {BottomCounter} from '../camera/BottomCounter';
 import {VexaCamera} from '../camera/VexaCamera';
 

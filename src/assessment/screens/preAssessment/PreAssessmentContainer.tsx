@@ -12,7 +12,7 @@ import {VexaAnalytics} from '../../analytics/VexaAnalytics';
 import {VexaAnalyticEvents} from '../../analytics/vocabulary';
 import {vexaCheckYourselfConfig} from '../../constants/pages';
 import {PreAssessmentScreens} from '../../constants/vocabulary';
-import {useVexaRootStore} from '../../root/useVexaRootStore';
+import {useVexaRootStore} from '../../rootStore/useVexaRootStore';
 import {AssessmentInfoScreen} from './AssessmentInfoScreen';
 import {CHECK_MY_POSITION} from './BottomNavigationBar';
 import {CheckYourselfScreen} from './CheckYourselfScreen';

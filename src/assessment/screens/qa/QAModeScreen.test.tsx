@@ -1,7 +1,7 @@
 import {testWorld} from '@simulator/testing/testWorld';
 import {fireEvent, render, screen} from '@testing-library/react-native';
 import {mediaPicker} from '@/platform/mediaPicker';
-import {instanceOfVexaRootStore} from '../../root/useVexaRootStore';
+import {instanceOfVexaRootStore} from '../../rootStore/useVexaRootStore';
 import {QAModeScreen} from './QAModeScreen';
 
 const {init, assessmentProgress, flowHandler, vexaQaModeManager: qaMode} = instanceOfVexaRootStore;

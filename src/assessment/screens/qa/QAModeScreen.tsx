@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import {VexaActivityLevel} from '../../constants/vocabulary';
 import type {GivenUserDetails} from '../../progress/userDetails';
-import {useVexaRootStore} from '../../root/useVexaRootStore';
+import {useVexaRootStore} from '../../rootStore/useVexaRootStore';
 import {commonStyles} from './commonStyles';
 import {AssessmentVideos, EnvOptions, FlowPartOptions, QAModeStep} from './qaOptions';
 import {VexaQAModeButton} from './VexaQAModeButton';

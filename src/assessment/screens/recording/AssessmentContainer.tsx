@@ -10,7 +10,7 @@ import {VexaAnalytics} from '../../analytics/VexaAnalytics';
 import {VexaAnalyticEvents} from '../../analytics/vocabulary';
 import type {AssessmentFlowHandler} from '../../flow/AssessmentFlowHandler';
 import type {RecordingNote} from '../../kit/Camera';
-import {useVexaRootStore} from '../../root/useVexaRootStore';
+import {useVexaRootStore} from '../../rootStore/useVexaRootStore';
 import {discardRecording} from '../../upload/recordings';
 import {TestInstruction} from '../instruction/TestInstruction';
 import {AssessmentDialog} from './AssessmentDialog';

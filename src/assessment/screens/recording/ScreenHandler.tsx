@@ -5,7 +5,7 @@ import {useIsInFront} from '@/hooks/useIsInFront';
 import {useNewest} from '@/utils/useNewest';
 import {useSpokenText} from '../../hooks/useSpokenText';
 import type {CameraRef, RecordingNote} from '../../kit/Camera';
-import {useVexaRootStore} from '../../root/useVexaRootStore';
+import {useVexaRootStore} from '../../rootStore/useVexaRootStore';
 import {AssessmentSlideshowCamera} from './AssessmentSlideshowCamera';
 import {defaultDialogProps} from './defaultDialogProps';
 import {RecordingDialogs, type RecordingDialogsProps} from './RecordingDialogs';

@@ -10,7 +10,7 @@ import {simulatedPhone} from '@/platform/simulatedPhone';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
 import {VexaAnalytics} from '../../analytics/VexaAnalytics';
 import {FLOW_PARTS} from '../../flow/flowParts';
-import {instanceOfVexaRootStore as root} from '../../root/useVexaRootStore';
+import {instanceOfVexaRootStore as root} from '../../rootStore/useVexaRootStore';
 import {AssessmentContainer} from './AssessmentContainer';
 
 const SECOND = 1000;

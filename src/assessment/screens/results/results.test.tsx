@@ -6,7 +6,7 @@ import {fireEvent, render, screen} from '@testing-library/react-native';
 import {ApiService} from '@/services/api/ApiService';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
 import {FLOW_PARTS, POST_ASSESSMENT_SCREENS} from '../../flow/flowParts';
-import {instanceOfVexaRootStore as root} from '../../root/useVexaRootStore';
+import {instanceOfVexaRootStore as root} from '../../rootStore/useVexaRootStore';
 import {getComparisonOptions} from './comparison';
 import {InsightsAndScoresScreen} from './InsightsAndScoresScreen';
 

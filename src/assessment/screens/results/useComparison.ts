@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react';
 import {useFocusDuration} from '@/hooks/useFocusDuration';
 import {withTimeout} from '@/utils/withTimeout';
-import {useVexaRootStore} from '../../root/useVexaRootStore';
+import {useVexaRootStore} from '../../rootStore/useVexaRootStore';
 import type {AssessmentResult} from '../../service/results';
 import {type ComparisonOption, getComparisonOptions, reportComparison} from './comparison';
 
