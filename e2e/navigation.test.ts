@@ -4,10 +4,7 @@ test('a new user of the camera program takes the first steps and finds the way a
   page,
 }) => {
   const phone = await Phone.start(page, 'razareruvad');
-  await page.getByLabel('Phone number').pressSequentially('4155550109');
-  await page.keyboard.press('Enter');
-  const code = await phone.readCode('+14155550109');
-  await page.getByLabel('Enter your verification code').pressSequentially(code);
+  await phone.signIn('4155550109');
 
   const site = page.frameLocator('iframe');
   await site.getByRole('button', {name: 'Next'}).click();

@@ -88,10 +88,8 @@ export class Phone {
   }
 
   /** Says what the analysis finds in a recording of the assessment, by names like "FULL_SQUAT_Any_R". */
-  async judgeSet(name: string, verdict: Verdict): Promise<void> {
-    await this.page.request.post(`/worlds/${this.world}/control/verdicts`, {
-      data: {[name]: verdict},
-    });
+  judgeSet(name: string, verdict: Verdict): Promise<void> {
+    return this.order('verdicts', {[name]: verdict});
   }
 
   /** The next "METHOD /path" to the backend meets the fault. */

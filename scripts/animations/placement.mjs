@@ -1,7 +1,7 @@
 // Where the sensor is worn. Legs and arms are seen as their owner sees them, or from behind, so that
 // their right is on the right of the picture.
 
-import {SKIN} from './figure.mjs';
+import {HAIR, SKIN, SKIN_BEHIND as SKIN_SHADE} from './figure.mjs';
 import {
   ACCENT,
   animation,
@@ -19,8 +19,6 @@ import {DARK, lamp, PALE, SOFT, STRAPS, sensorBody, WHITE} from './sensor.mjs';
 
 const SIZE = 300;
 const MIDDLE = SIZE / 2;
-const HAIR = '#0A4653';
-const SKIN_SHADE = '#F5A98A';
 
 /** Frames: the strap goes round, the sensor comes, and the place lights up twice. */
 const STRAP_ON = 20;

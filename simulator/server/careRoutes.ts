@@ -77,10 +77,9 @@ export const createCareRoutes = (world: World): Routes => {
     },
 
     'POST /care-plan/switch': call => {
-      const [presentationId, areaId] = ['presentation_id', 'area_id'].map(name =>
-        Number(readId(call.body, name)),
-      );
-      carePlans.createPreset(userIdOf(call), presentationId ?? 0, areaId ?? 0);
+      const presentationId = Number(readId(call.body, 'presentation_id'));
+      const areaId = Number(readId(call.body, 'area_id'));
+      carePlans.createPreset(userIdOf(call), presentationId, areaId);
       return {};
     },
 

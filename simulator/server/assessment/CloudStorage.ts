@@ -1,4 +1,5 @@
 import {randomUUID} from 'node:crypto';
+import {HOUR} from '../durations.ts';
 import {type Call, Refusal, readText} from '../http.ts';
 
 interface StoredObject {
@@ -6,8 +7,7 @@ interface StoredObject {
   contentType: string | undefined;
 }
 
-/** ms */
-const LIFE_OF_CREDENTIALS = 60 * 60_000;
+const LIFE_OF_CREDENTIALS = HOUR;
 
 /** "us-west-2:" and a UUID name a pool and each identity in it. */
 const ID = /^[a-z]{2}-[a-z]+-\d:[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/;
