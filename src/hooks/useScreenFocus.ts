@@ -1,5 +1,6 @@
 import {NavigationContext} from '@react-navigation/native';
 import {useContext, useEffect} from 'react';
+import {combineEnds} from '@/utils/combineEnds';
 import {useNewest} from '@/utils/useNewest';
 
 /**
@@ -12,11 +13,8 @@ export function useScreenFocus(tell: (isFocused: boolean) => void): void {
   useEffect(() => {
     const update = () => newestTell.current(screen?.isFocused() ?? true);
     update();
-    const stopFocus = screen?.addListener('focus', update);
-    const stopBlur = screen?.addListener('blur', update);
-    return () => {
-      stopFocus?.();
-      stopBlur?.();
-    };
+    return (
+      screen && combineEnds(screen.addListener('focus', update), screen.addListener('blur', update))
+    );
   }, [screen]);
 }

@@ -58,12 +58,14 @@ export async function suspendSession(userId: UserId, openNext?: () => void): Pro
   ]);
   const deleted = await AsyncStorage.get<UserId>(DELETION_ASKED).catch(() => null);
   if (userId && deleted === userId && !ApiService.getAuthToken()) {
-    await Promise.all([
-      endSession(userId),
-      ApiService.requestRetryService.discard(String(userId)),
-      CoachNotes.discard(String(userId)),
-    ]);
+    await Promise.all([endSession(userId), discardWaiting(userId)]);
   }
+}
+
+/** Requests and notes of a sender who won't return: their account is gone. */
+export async function discardWaiting(userId: UserId): Promise<void> {
+  const sender = String(userId);
+  await Promise.all([ApiService.requestRetryService.discard(sender), CoachNotes.discard(sender)]);
 }
 
 /** Finishes what the app could not before it was killed. Comes before anything stored is read. */

@@ -7,10 +7,10 @@ import {
   nonEmpty,
   nullish,
   number,
-  parse,
   pipe,
   string,
 } from 'valibot';
+import {readAnswer} from '@/services/api/readAnswer';
 import {orMissing} from '@/utils/shapes';
 
 // What to film, as the assessment service sends it. Addresses are those of media files.
@@ -104,4 +104,4 @@ export type AssessmentConfig = InferOutput<typeof assessmentConfig>;
 
 /** Throws for an answer of another shape, such as a refusal. */
 export const readAssessmentConfig = (reply: unknown): AssessmentConfig =>
-  parse(assessmentConfig, reply);
+  readAnswer(assessmentConfig, reply);

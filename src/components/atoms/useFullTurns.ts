@@ -1,15 +1,22 @@
 import {useEffect, useState} from 'react';
 import {Animated, Easing} from 'react-native';
 
-/** Turns a view round and round, each time in so many ms. Returns the angle for its `rotate`. */
-export function useFullTurns(duration: number) {
-  const [turn] = useState(() => new Animated.Value(0));
+/** Runs from 0 to 1 again and again, each time in so many ms. */
+export function useRounds(duration: number, easing?: (progress: number) => number): Animated.Value {
+  const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const turning = Animated.loop(
-      Animated.timing(turn, {toValue: 1, duration, easing: Easing.linear, useNativeDriver: true}),
+    const running = Animated.loop(
+      Animated.timing(progress, {toValue: 1, duration, easing, useNativeDriver: true}),
     );
-    turning.start();
-    return () => turning.stop();
-  }, [turn, duration]);
-  return turn.interpolate({inputRange: [0, 1], outputRange: ['0deg', '360deg']});
+    running.start();
+    return () => running.stop();
+  }, [progress, duration, easing]);
+  return progress;
 }
+
+/** Turns a view round and round, each time in so many ms. Returns the angle for its `rotate`. */
+export const useFullTurns = (duration: number) =>
+  useRounds(duration, Easing.linear).interpolate({
+    inputRange: [0, 1],
+    outputRange: ['0deg', '360deg'],
+  });

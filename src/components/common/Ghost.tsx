@@ -1,14 +1,14 @@
-import {type ReactNode, useEffect, useId, useState} from 'react';
+import {type ReactNode, useId} from 'react';
 import {
   Animated,
   type DimensionValue,
-  Easing,
   type StyleProp,
   StyleSheet,
   View,
   type ViewStyle,
 } from 'react-native';
 import {Defs, LinearGradient, Rect, Stop, Svg} from 'react-native-svg';
+import {useRounds} from '@/components/atoms/useFullTurns';
 import {SCREEN_WIDTH} from '@/constants/appConstants';
 import {colors} from '@/theme/colors';
 import {useControlName} from './useControlName';
@@ -48,19 +48,7 @@ const SHINE_TIME = 1800;
 /** White, so that it shows only over the shapes. */
 function Shine() {
   const gradient = useId();
-  const [progress] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const passing = Animated.loop(
-      Animated.timing(progress, {
-        toValue: 1,
-        duration: SHINE_TIME,
-        easing: Easing.inOut(Easing.ease),
-        useNativeDriver: true,
-      }),
-    );
-    passing.start();
-    return () => passing.stop();
-  }, [progress]);
+  const progress = useRounds(SHINE_TIME);
   const translateX = progress.interpolate({
     inputRange: [0, 1],
     outputRange: [-SHINE_WIDTH, SCREEN_WIDTH],

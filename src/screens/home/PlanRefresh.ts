@@ -1,3 +1,5 @@
+import {Countdown} from '@/utils/Countdown';
+
 /** What the Home tab knows when it decides whether to ask for the plan. */
 export interface HomeSituation {
   isOnline: boolean;
@@ -19,7 +21,10 @@ export class PlanRefresh {
   private situation: HomeSituation | undefined;
   private isDue = true;
   private isRunning = false;
-  private retryTimer: ReturnType<typeof setTimeout> | undefined;
+  private readonly retry = new Countdown(RETRY_PAUSE, () => {
+    this.isDue = true;
+    this.goOn();
+  });
 
   /** Offline it only reads what the phone has. Must not reject. */
   constructor(private readonly refresh: (isFromServer: boolean) => Promise<void>) {}
@@ -37,7 +42,7 @@ export class PlanRefresh {
   stop(): void {
     this.situation = undefined;
     this.isDue = true;
-    this.scheduleRetry(false);
+    this.retry.stop();
   }
 
   private goOn(): void {
@@ -47,10 +52,12 @@ export class PlanRefresh {
     const {isOnline, isFinished, isWorkoutOpen, isWaiting} = this.situation;
     const isFree = !isFinished && !isWorkoutOpen;
     if (this.isDue && isFree) {
-      this.scheduleRetry(false);
+      this.retry.stop();
       void this.run(isOnline);
+    } else if (isFree && isOnline && isWaiting) {
+      this.retry.start();
     } else {
-      this.scheduleRetry(isFree && isOnline && isWaiting);
+      this.retry.stop();
     }
   }
 
@@ -60,18 +67,5 @@ export class PlanRefresh {
     await this.refresh(isFromServer);
     this.isRunning = false;
     this.goOn();
-  }
-
-  private scheduleRetry(isWanted: boolean): void {
-    if (!isWanted) {
-      clearTimeout(this.retryTimer);
-      this.retryTimer = undefined;
-    } else {
-      this.retryTimer ??= setTimeout(() => {
-        this.retryTimer = undefined;
-        this.isDue = true;
-        this.goOn();
-      }, RETRY_PAUSE);
-    }
   }
 }

@@ -3,6 +3,7 @@ import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {AssetsRepository, isSupportedMedium} from '@/services/assets/AssetsRepository';
 import {AudioService} from '@/services/audio/AudioService';
+import {prepareSound} from '@/services/audio/playAndWait';
 import {Logger} from '@/services/logger/Logger';
 import {extractUrls} from '@/utils/extractUrls';
 import {withTimeout} from '@/utils/withTimeout';
@@ -38,7 +39,6 @@ export function prepareAssets(item: PlaylistItem): {
 export async function loadSounds(urls: readonly string[]): Promise<void> {
   await AudioService.unloadAudio().catch(() => {});
   for (const url of urls) {
-    const loaded = AudioService.loadAudio(AssetsRepository.getExistingAsset(url));
-    await withTimeout(loaded, SOUND_TIMEOUT, url).catch(() => reportMissingMedium(url));
+    await withTimeout(prepareSound(url), SOUND_TIMEOUT, url).catch(() => reportMissingMedium(url));
   }
 }

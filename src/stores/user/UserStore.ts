@@ -9,9 +9,7 @@ import {
 } from '@/constants/storageKeys';
 import {FeatureType} from '@/constants/userConstants';
 import {Analytics} from '@/services/analytics/Analytics';
-import {ApiService} from '@/services/api/ApiService';
 import {deleteUser} from '@/services/api/requests/user';
-import {CoachNotes} from '@/services/chat/CoachNotes';
 import {useOnDayChange} from '@/services/dayChange/useOnDayChange';
 import {Logger} from '@/services/logger/Logger';
 import {SentryService} from '@/services/logger/SentryService';
@@ -21,7 +19,7 @@ import {combineEnds} from '@/utils/combineEnds';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {unawaited} from '@/utils/unawaited';
 import {getUserFeature, type PairedDevice, toKnownProgram} from '@/utils/userUtils';
-import {endSession, noteLeaving} from '../endSession';
+import {discardWaiting, endSession, noteLeaving} from '../endSession';
 import {restore, storeChanges} from '../persistence';
 import {getRemoteUser} from './getRemoteUser';
 import {SyncManager} from './SyncManager';
@@ -305,8 +303,7 @@ export class UserStore {
       throw new Error(`Error in deleting user ${error}`, {cause: error});
     }
     unawaited('The next start will not clear the phone', noteLeaving({userId}));
-    await ApiService.requestRetryService.discard(String(userId));
-    await CoachNotes.discard(String(userId));
+    await discardWaiting(userId);
   }
 
   /** Takes the account back to where it was before its onboarding. */

@@ -1,6 +1,7 @@
 import {useIsFocused} from '@react-navigation/native';
 import {observer} from 'mobx-react-lite';
 import {type ReactNode, useEffect, useEffectEvent, useState} from 'react';
+import {useInterval} from '@/hooks/useInterval';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import {useStore} from '@/stores/useStore';
@@ -99,16 +100,14 @@ export const ConnectionDeviceWrapper = observer(function ConnectionDeviceWrapper
     !isPopupVisible &&
     !peripheralStore.isTryingToConnect &&
     !peripheralStore.dfuManager.isInDfu;
-  useEffect(() => {
-    if (isLeftAlone) {
-      const timer = setInterval(() => {
-        if (ModalQueueService.first === undefined) {
-          setReminders(count => count + 1);
-        }
-      }, REMINDER_DELAY);
-      return () => clearInterval(timer);
-    }
-  }, [isLeftAlone]);
+  useInterval(
+    () => {
+      if (ModalQueueService.first === undefined) {
+        setReminders(count => count + 1);
+      }
+    },
+    isLeftAlone ? REMINDER_DELAY : null,
+  );
 
   const [notConnected, stillNotConnected, restart] = steps;
   return (

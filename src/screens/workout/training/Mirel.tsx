@@ -8,6 +8,7 @@ import {MIREL_DEFAULT_DURATION, MIREL_FRAMES_PER_SECOND} from '@/constants/anima
 import type {ExerciseRecord} from '@/database/playlistSchemas';
 import {inRangeValue} from '@/device/sensorHelpers';
 import {glideTo, SENSOR_STEP} from '@/hooks/useGlide';
+import {useTimeout} from '@/hooks/useTimeout';
 import type {AnimationHandle} from '@/platform/animation';
 import type {ExerciseStore} from '@/stores/exercise/ExerciseStore';
 
@@ -93,11 +94,9 @@ const Shadow = observer(function Shadow({exerciseStore, url, onError}: ShadowPro
   useEffect(() => {
     if (!isCalibrated) {
       player.current?.reset();
-      return;
     }
-    const timer = setTimeout(() => player.current?.play(), SHADOW_DELAY);
-    return () => clearTimeout(timer);
   }, [isCalibrated]);
+  useTimeout(() => player.current?.play(), isCalibrated ? SHADOW_DELAY : null);
 
   return (
     <LazyAsset
