@@ -351,10 +351,17 @@ test("a change reaches the sensor and the phone; what the phone lacks comes from
   const written = sensor.log.entries.filter(({title}) => title === 'write general settings');
   expect(written.at(-1)?.note).toContain('sitting starts anew');
   expect(settings.freeStyle).toMatchObject({vibPattern: 1, delay: 30});
+});
 
-  sensor.faults.add({effect: 'refuse', exchange: 'write'});
-  await expect(inTime(settings.setRangeValue(1))).rejects.toThrow('refuses');
-  expect(settings.freeStyle).toMatchObject({range: 3, delay: 30});
+test('what the sensor refuses stays as it was', async () => {
+  const sensor = placeSensor();
+  const {settings} = await setUp(sensor);
+  const changes = [() => settings.setRangeValue(1), () => settings.setVibration(VibrationMode.OFF)];
+  for (const change of changes) {
+    sensor.faults.add({effect: 'refuse', exchange: 'write'});
+    await expect(inTime(change())).rejects.toThrow('refuses');
+  }
+  expect(settings).toMatchObject({freeStyle: {range: 5}, vibrationMode: VibrationMode.ON});
 });
 
 test('changes made at once all reach the sensor, and outlast an exercise', async () => {

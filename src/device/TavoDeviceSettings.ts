@@ -338,15 +338,7 @@ export class TavoDeviceSettings {
   }
 
   private changeFreestyle(change: Partial<FreestyleSettings>): Promise<void> {
-    return this.writeFreestyle(async settings => {
-      const before = this.freeStyle;
-      try {
-        await this.setRange({...settings, ...change});
-      } catch (error) {
-        this.setFreestyle(before);
-        throw error;
-      }
-    });
+    return this.writeFreestyle(settings => this.setRange({...settings, ...change}));
   }
 
   /** One after the other: each write holds all settings, so it has to know what the last one changed. */
@@ -354,10 +346,6 @@ export class TavoDeviceSettings {
     const turn = this.lastFreestyleWrite.then(async () => write(await this.getFreestyle()));
     this.lastFreestyleWrite = turn.catch(() => {});
     return turn;
-  }
-
-  private setFreestyle(settings: FreestyleSettings | undefined): void {
-    this.freeStyle = settings;
   }
 
   /** The sensor can't be asked for them. */
@@ -397,13 +385,13 @@ export class TavoDeviceSettings {
     characteristic: CharacteristicValue | null,
   ): Promise<void> {
     if (!characteristic) {
-      this.freeStyle = undefined;
+      // The sensor has refused a change, and keeps what it had.
       return;
     }
     const bytes = decodeUintByteArray(characteristic.value);
     this.freeStyle = byteArrayToFreestyleSettings(bytes);
     // During exercises, too: the user changes them there, and the next posture training brings them back.
-    await saveToConfig(POSTURE_FREESTYLE_SETTINGS, bytes);
+    await this.updateStored(POSTURE_FREESTYLE_SETTINGS, bytes);
   }
 
   private async onVibrationStateChange(
@@ -411,7 +399,6 @@ export class TavoDeviceSettings {
     characteristic: CharacteristicValue | null,
   ): Promise<void> {
     if (!characteristic) {
-      this.vibrationState = undefined;
       return;
     }
     const bytes = decodeUintByteArray(characteristic.value);
@@ -421,7 +408,21 @@ export class TavoDeviceSettings {
 
   private async saveInPostureMode(key: string, bytes: Int8Array | Uint8Array): Promise<void> {
     if (this.isInPostureMode()) {
+      await this.updateStored(key, bytes);
+    }
+  }
+
+  /** Never rejects: the sensor has taken the change, even if the phone is too full to store it. */
+  private async updateStored(key: string, bytes: Int8Array | Uint8Array): Promise<void> {
+    const isSameSession = session.track();
+    try {
       await saveToConfig(key, bytes);
+    } catch {
+      if (isSameSession()) {
+        // The next posture training would give the sensor the old copy. Without one, the account's counts.
+        unawaited("The sensor's old settings are still stored", AsyncStorage.remove(key));
+        this.syncManager.onSyncUserConfig();
+      }
     }
   }
 }

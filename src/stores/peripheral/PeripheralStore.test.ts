@@ -5,8 +5,10 @@ import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {BluetoothService} from '@/device/BluetoothService';
 import {ConnectionMode} from '@/device/sensorCodes';
 import {bluetooth} from '@/platform/bluetooth';
+import {files} from '@/platform/files';
 import {type PhoneSwitches, simulatedPhone} from '@/platform/simulatedPhone';
 import {session} from '@/services/session';
+import {sleep} from '@/utils/sleep';
 import {initializeFgScan} from './initializeFgScan';
 
 const MINUTE = 60_000;
@@ -130,6 +132,18 @@ test('a new sensor that fails between its connection and its first read is found
   jest.spyOn(bluetooth, 'discoverServices').mockRejectedValueOnce(new Error('Busy'));
   await connect(2);
   expect(store.hasReadyDevice()).toBe(true);
+});
+
+test('a link that breaks during the look for new firmware leaves the sensor paired', async () => {
+  const sensor = placeSensor({firmware: 'B 2.6.7'});
+  const {userStore, connect} = await start();
+  jest.spyOn(files, 'getSize').mockImplementation(async () => {
+    sensor.turn({place: 'away'});
+    await sleep(1000);
+    return 0;
+  });
+  await connect();
+  expect(userStore.pairedDevices).toEqual(paired(MINE));
 });
 
 test('a sensor in use is not brought up again, but gets into the wanted mode', async () => {

@@ -214,7 +214,11 @@ export class UserStore {
     this.exchange.watchConnection();
   }
 
+  /** Without a device, such as after a connection that broke, the user keeps the sensors they had. */
   async pairDevices(devices: readonly ConnectedDevice[]): Promise<void> {
+    if (devices.length === 0) {
+      return;
+    }
     const pairedDevices = devices.map(({info: {id, hw, fw, name}}) => ({
       [id]: {hw, fw, name: IS_ORVELLO ? name : VELMO_KINDRA},
     }));

@@ -5,6 +5,7 @@ import {openWithSensor} from '@simulator/testing/openWithSensor';
 import {passTime} from '@simulator/testing/passTime';
 import {testWorld} from '@simulator/testing/testWorld';
 import {act, fireEvent, screen} from '@testing-library/react-native';
+import {ConnectionMode} from '@/device/sensorCodes';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {Range} from './Range';
 import {SensorSettings} from './SensorSettings';
@@ -68,6 +69,19 @@ test('what the sensor refuses is not shown', async () => {
   await fireEvent.press(screen.getByText('Strong'));
   await press('Gentle');
   expect(isChosen('Gentle')).toBe(true);
+});
+
+test('on a full phone a change stays what the sensor has taken, also after an exercise', async () => {
+  const {sensor, store} = await open('SensorSettings');
+  const readWrites = follow(sensor);
+  simulatedPhone.turn({isDiskFull: true});
+  await press('Strong');
+  expect(isChosen('Strong')).toBe(true);
+  for (const mode of [ConnectionMode.MSK, ConnectionMode.POSTURE]) {
+    await act(() => void store.peripheralStore.currentDevice?.setMode(mode));
+    await passTime(5000);
+  }
+  expect(readWrites().at(-1)).toEqual({range: 5, pattern: 4, strength: 1});
 });
 
 test('each pattern can be felt, and only the confirmed one stays', async () => {
