@@ -47,9 +47,14 @@ const phone = (displayName, preset) =>
   project(displayName, {
     preset,
     platform: {},
+    testEnvironment: '<rootDir>/scripts/jest/phoneEnvironment.js',
     testMatch: ['<rootDir>/src/**/*.phone.test.{ts,tsx}'],
     testPathIgnorePatterns: [],
-    setupFiles: ['<rootDir>/src/platform/simulatedNativeModules.ts'],
+    setupFiles: [
+      '<rootDir>/src/platform/simulatedNativeModules.ts',
+      // The app's entry loads it first, too.
+      '<rootDir>/src/platform/crypto/index.ts',
+    ],
   });
 
 module.exports = {

@@ -1,6 +1,6 @@
 import axios, {AxiosError, type AxiosResponse, type InternalAxiosRequestConfig} from 'axios';
-import {getRandomValues, randomUUID} from 'expo-crypto';
-import {subtle} from '@/platform/objectStorage/subtleCrypto';
+// The machine's own `crypto` takes real time, which the test's clock does not let pass.
+import '@/platform/crypto/index';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {MobileDevice} from '@/services/device/MobileDevice';
 import {FirebaseAuthService} from '@/services/firebase/FirebaseAuthService';
@@ -25,9 +25,6 @@ class TestWorld extends Simulator {
       this.requests.push(nameRequest(call));
     });
     axios.defaults.adapter = config => this.answerApp(config);
-    // The machine's own takes real time, which the test's clock does not let pass.
-    const crypto = {getRandomValues, randomUUID, subtle};
-    Object.defineProperty(globalThis, 'crypto', {value: crypto, configurable: true});
   }
 
   /** Every test of the file begins with a new phone and the seed users, under a clock of its own. */

@@ -1,4 +1,5 @@
-// First of all: every other module may need a text.
+// First of all: what phones lack, then the texts, which every other module may need.
+import '@/platform/crypto';
 import '@/i18n/i18n';
 import {registerRootComponent} from 'expo';
 import {splashScreen} from '@/platform/splashScreen';

@@ -1,4 +1,3 @@
-import './subtleCrypto';
 import {type ObjectStorage, REGION} from './types';
 
 export {REGION} from './types';

@@ -1,4 +1,3 @@
-import './randomness';
 import {
   createClient as createSdkClient,
   type SegmentClient as SdkClient,

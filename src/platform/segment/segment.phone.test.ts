@@ -15,8 +15,6 @@ let client: SegmentClient;
 beforeAll(async () => {
   jest.useFakeTimers();
   jest.spyOn(console, 'warn').mockImplementation();
-  // Phones lack it, and the SDK needs it at once.
-  Object.defineProperty(globalThis, 'crypto', {value: undefined});
   const {createClient} = await import('./index');
   client = createClient({writeKey: 'key', trackAppLifecycleEvents: false});
 });

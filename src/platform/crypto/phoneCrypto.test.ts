@@ -1,7 +1,9 @@
 import {createHmac} from 'node:crypto';
 import {AwsV4Signer} from 'aws4fetch';
-import {subtle} from './subtleCrypto';
+import './index';
+import {phoneCrypto} from './phoneCrypto';
 
+const {subtle} = phoneCrypto;
 const encoder = new TextEncoder();
 
 test.each(['k'.repeat(64), 'a key that is longer than a block of the hash '.repeat(2)])(
@@ -15,7 +17,6 @@ test.each(['k'.repeat(64), 'a key that is longer than a block of the hash '.repe
 );
 
 test('signs an address as the manual of the cloud storage does', async () => {
-  Object.defineProperty(globalThis, 'crypto', {value: {subtle}, configurable: true});
   const {url} = await new AwsV4Signer({
     url: 'https://examplebucket.s3.amazonaws.com/test.txt',
     accessKeyId: 'AKIAIOSFODNN7EXAMPLE',
