@@ -6,13 +6,15 @@ import {testWorld} from '@simulator/testing/testWorld';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Provider} from 'urql';
 import {simulatedPhone} from '@/platform/simulatedPhone';
+import {Video} from '@/platform/video';
 import {Analytics} from '@/services/analytics/Analytics';
 import {GraphQLService} from '@/services/content/GraphQLService';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import {StoreContext} from '@/stores/useStore';
 import {Discover} from './Discover';
 
-jest.mock('@/platform/video', () => ({Video: () => null}));
+jest.mock('@/platform/video', () => ({Video: jest.fn(() => null)}));
+const getShownVideo = () => jest.mocked(Video).mock.lastCall?.[0];
 
 testWorld.renewForEachTest();
 
@@ -45,6 +47,7 @@ async function open() {
           <Tabs.Navigator>
             <Tabs.Screen component={Discover} name="Discover" />
             <Tabs.Screen component={OtherPage} name="VelmoWebView" />
+            <Tabs.Screen component={OtherPage} name="StandupReminderModal" />
           </Tabs.Navigator>
         </NavigationContainer>
       </Provider>
@@ -92,13 +95,39 @@ test('a language chosen while the library loads is the one that shows', async ()
 
 test('a film that lies across the screen makes way for another page', async () => {
   simulatedPhone.turn({os: 'android'});
-  await open();
+  const {sendEvent} = await open();
   await fireEvent.press(screen.getByRole('button', {name: /Loosen/}));
   await fireEvent.press(screen.getByRole('button', {name: 'Full screen'}));
   expect(simulatedPhone.switches.orientation).toBe('landscape');
   await act(async () => navigationRef.navigate('VelmoWebView'));
   expect(screen.queryByRole('button', {name: 'Close'})).toBeNull();
   expect(simulatedPhone.switches.orientation).toBe('portrait');
+  expect(sendEvent).not.toHaveBeenCalledWith('discover_video_x_click', expect.anything());
+  await act(async () => navigationRef.goBack());
+  expect(screen.queryByRole('button', {name: 'Close'})).toBeNull();
+});
+
+test('after the reminder to stand up, a film goes on where it was', async () => {
+  simulatedPhone.turn({os: 'android'});
+  await open();
+  await fireEvent.press(screen.getByRole('button', {name: /Loosen/}));
+  await fireEvent.press(screen.getByRole('button', {name: 'Full screen'}));
+  await act(() => getShownVideo()?.onProgress(12));
+
+  await act(async () => navigationRef.navigate('StandupReminderModal'));
+  expect(screen.queryByRole('button', {name: 'Close'})).toBeNull();
+  expect(simulatedPhone.switches.orientation).toBe('portrait');
+
+  await act(async () => navigationRef.goBack());
+  expect(simulatedPhone.switches.orientation).toBe('landscape');
+  const seek = jest.fn();
+  const film = getShownVideo();
+  if (typeof film?.ref === 'object' && film.ref) {
+    film.ref.current = {seek};
+  }
+  await act(() => film?.onLoad(90));
+  expect(film?.isPaused).toBe(false);
+  expect(seek).toHaveBeenLastCalledWith(12);
 });
 
 test('the library comes as soon as there is a network', async () => {

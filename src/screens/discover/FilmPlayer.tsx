@@ -1,6 +1,6 @@
-import {useNavigation} from '@react-navigation/native';
+import {useIsFocused} from '@react-navigation/native';
 import {observer} from 'mobx-react-lite';
-import {useEffect, useState} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 import {
   Animated,
   Image,
@@ -21,6 +21,7 @@ import {icons} from '@/components/icons/icons';
 import {useVideoPlayback} from '@/components/media/video/useVideoPlayback';
 import {VideoController} from '@/components/media/video/VideoController';
 import {useGlide} from '@/hooks/useGlide';
+import {useIsOpen} from '@/hooks/useIsOpen';
 import {device} from '@/platform/device';
 import {type OrientationName, orientation} from '@/platform/orientation';
 import {Video} from '@/platform/video';
@@ -29,12 +30,14 @@ import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import type {AppLanguage} from '@/utils/languages';
 import {unawaited} from '@/utils/unawaited';
-import {useNewest} from '@/utils/useNewest';
 
 interface FilmPlayerProps {
   data: DiscoverVideo;
   language: AppLanguage;
+  /** The user closes the film. */
   onClose: () => void;
+  /** Another page has opened. */
+  onLeave: () => void;
 }
 
 /** Width over height of a film in landscape. */
@@ -44,8 +47,11 @@ const FADE_DURATION = 300;
 /** Between the buttons and the edges of the screen's safe area. */
 const EDGE = 5;
 
-/** Plays a video of the library over the whole screen. */
-export function FilmPlayer({data, language, onClose}: FilmPlayerProps) {
+/**
+ * Plays a video of the library over the whole screen. It makes way for the reminder to stand up, and goes on
+ * after it.
+ */
+export function FilmPlayer({data, language, onClose, onLeave}: FilmPlayerProps) {
   const {video, spanishVideo, thumbnail, name} = data;
   const source = (language === 'es' ? spanishVideo : video)?.url;
   const isPortraitFilm = data.orientation === 'portrait';
@@ -57,19 +63,36 @@ export function FilmPlayer({data, language, onClose}: FilmPlayerProps) {
   const closeLabel = useControlName('close');
   const turnLabel = useControlName(isLandscape ? 'leaveFullScreen' : 'fullScreen');
 
+  const film = useVideoPlayback({});
+  const {playback} = film;
+  useEffect(() => playback.enable(), [playback]);
+
+  const isInFront = useIsFocused();
+  const turnAsBefore = useEffectEvent(() => lockScreen(turned));
   useEffect(() => {
-    lockScreen('portrait');
+    if (!isInFront) {
+      return;
+    }
+    turnAsBefore();
     const stop = orientation.subscribe(setTurned);
     // The page may also go by itself, when the session ends.
     return () => {
       stop();
       lockScreen('portrait');
     };
-  }, []);
+  }, [isInFront]);
+
   // A link or a notification may open another page.
-  const {addListener} = useNavigation();
-  const newestOnClose = useNewest(onClose);
-  useEffect(() => addListener('blur', () => newestOnClose.current()), [addListener]);
+  const isOpen = useIsOpen();
+  const leave = useEffectEvent(onLeave);
+  useEffect(() => {
+    if (!isOpen) {
+      leave();
+    }
+  }, [isOpen]);
+  if (!isInFront) {
+    return null;
+  }
 
   // Whole points: fractions leave a bright line at the edge.
   const areaWidth = isLandscape ? Math.round(height * DISCOVER_TAB_VIDEO_ASPECT_RATIO) : width;
@@ -83,6 +106,7 @@ export function FilmPlayer({data, language, onClose}: FilmPlayerProps) {
       <Animated.View style={[styles.cover, isLandscape && styles.dark, {opacity}]}>
         {source ? (
           <Film
+            {...film}
             height={filmHeight}
             key={source}
             poster={thumbnail?.url}
@@ -126,17 +150,23 @@ const MissingFilm = () => (
   </View>
 );
 
-interface FilmProps {
+interface FilmProps extends ReturnType<typeof useVideoPlayback> {
   source: string;
   poster: string | undefined;
   width: number;
   height: number;
 }
 
-const Film = observer(function Film({source, poster, width, height}: FilmProps) {
+const Film = observer(function Film({
+  source,
+  poster,
+  width,
+  height,
+  playback,
+  video,
+  overlayOpacity,
+}: FilmProps) {
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
-  const {playback, video, overlayOpacity} = useVideoPlayback({});
-  useEffect(() => playback.enable(), [playback]);
 
   if (state === 'failed') {
     return <MissingFilm />;
@@ -149,7 +179,10 @@ const Film = observer(function Film({source, poster, width, height}: FilmProps) 
         onEnd={playback.rewind}
         onError={() => setState('failed')}
         onLoad={seconds => {
+          // Where the film was when it made way.
+          const {currentTime: reached} = playback;
           playback.handleLoad(seconds);
+          playback.seekTo(reached);
           setState('loaded');
         }}
         onProgress={playback.handleProgress}

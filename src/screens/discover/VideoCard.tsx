@@ -35,9 +35,10 @@ export function VideoCard({data, language}: VideoCardProps) {
     report(AnalyticEvents.discover_video_play_click);
     setIsPlaying(true);
   };
+  const leave = () => setIsPlaying(false);
   const close = () => {
     report(AnalyticEvents.discover_video_close_click);
-    setIsPlaying(false);
+    leave();
   };
 
   return (
@@ -75,7 +76,7 @@ export function VideoCard({data, language}: VideoCardProps) {
           {description}
         </Text>
       )}
-      {isPlaying && <FilmPlayer data={data} language={language} onClose={close} />}
+      {isPlaying && <FilmPlayer data={data} language={language} onClose={close} onLeave={leave} />}
     </View>
   );
 }

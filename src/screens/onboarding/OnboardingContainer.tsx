@@ -1,10 +1,10 @@
-import {useFocusEffect} from '@react-navigation/native';
 import {observer} from 'mobx-react-lite';
-import {useCallback, useRef} from 'react';
+import {useEffect, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {getFullUrl} from '@/components/webPage/getFullUrl';
 import {WebPage} from '@/components/webPage/WebPage';
+import {useIsOpen} from '@/hooks/useIsOpen';
 import type {WebViewHandle} from '@/platform/webView';
 import {useOnboardingPrefix} from '@/screens/webView/useOnboardingPrefix';
 import {useWebCommunication, type WebPageNavigator} from '@/screens/webView/useWebCommunication';
@@ -41,17 +41,18 @@ export const OnboardingContainer = observer(function OnboardingContainer({
   const page = useRef<WebViewHandle>(null);
   const {onWebMessage} = useWebCommunication(navigation, page, store);
 
-  useFocusEffect(
-    useCallback(
-      () => () => {
-        // Signing out closes the page as well.
-        if (userStore.isPresent()) {
-          unawaited('What the page has changed is not known', userStore.refreshUser().then(onLeft));
-        }
-      },
-      [userStore, onLeft],
-    ),
-  );
+  const isOpen = useIsOpen();
+  useEffect(() => {
+    if (!isOpen) {
+      return;
+    }
+    return () => {
+      // Signing out closes the page as well.
+      if (userStore.isPresent()) {
+        unawaited('What the page has changed is not known', userStore.refreshUser().then(onLeft));
+      }
+    };
+  }, [isOpen, userStore, onLeft]);
 
   const {deviceVersion, deviceModel, deviceManufacturer, deviceType} = MobileDevice;
   const deviceData = {appVersion: deviceVersion, deviceModel, deviceManufacturer, deviceType};

@@ -37,6 +37,7 @@ const open = async (
         <Root.Screen component={Page} name="QMBOnboardingConnection" />
         <Root.Screen component={Page} name="VelmoWebView" />
         <Root.Screen component={Page} name="ConnectionStack" />
+        <Root.Screen component={Page} name="StandupReminderModal" />
       </Root.Navigator>
     </NavigationContainer>,
     sensor,
@@ -55,6 +56,9 @@ test.each([
   ['PtSchedule', 1],
 ] as const)('who leaves %s has %p paired sensors', async (page, count) => {
   const {store} = await open(page);
+  await act(async () => navigationRef.navigate('StandupReminderModal'));
+  await passTime(5000);
+  await act(async () => navigationRef.goBack());
   expect(store.userStore.pairedDevices).toHaveLength(1);
   await act(async () => navigationRef.goBack());
   await passTime(5000);

@@ -1,16 +1,11 @@
-import {
-  type RouteProp,
-  useIsFocused,
-  useNavigation,
-  useNavigationState,
-  useRoute,
-} from '@react-navigation/native';
+import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native';
 import {useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {getFullUrl} from '@/components/webPage/getFullUrl';
 import {WebPage} from '@/components/webPage/WebPage';
+import {useIsOpen} from '@/hooks/useIsOpen';
 import {useNavigationHeader} from '@/hooks/useNavigationHeader';
 import {exists} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
@@ -22,16 +17,13 @@ import {useWebCommunication} from './useWebCommunication';
 /** Shows a web page or an HTML document inside the app. */
 export const VelmoWebView = withStores(function VelmoWebView({store}: StoreProps) {
   const navigation = useNavigation();
-  const {key, params = {}} = useRoute<RouteProp<RootStackParams, 'VelmoWebView'>>();
+  const {params = {}} = useRoute<RouteProp<RootStackParams, 'VelmoWebView'>>();
   const {url, htmlContent, title = '', provideToken, isHeaderShown = true} = params;
   const {safeAreaVisible = true, loaderTimeout, additionalURLParams} = params;
   const {t} = useTranslation();
   const insets = useSafeAreaInsets();
   const page = useRef<WebViewHandle>(null);
-  const isFocused = useIsFocused();
-  const isReminderAbove = useNavigationState(
-    ({routes}) => routes.at(-1)?.name === 'StandupReminderModal' && routes.at(-2)?.key === key,
-  );
+  const isOpen = useIsOpen();
   const {onWebMessage} = useWebCommunication(navigation, page, store, additionalURLParams);
   useNavigationHeader({
     enabled: isHeaderShown,
@@ -40,9 +32,7 @@ export const VelmoWebView = withStores(function VelmoWebView({store}: StoreProps
     isTitleTranslated: !exists(title),
   });
 
-  // After what the user has done on another screen, the page has to load anew. The reminder to stand up
-  // only lies above it for a moment, and what has been entered stays.
-  const isOpen = isFocused || isReminderAbove;
+  // After what the user has done on another screen, the page has to load anew.
   if (htmlContent === undefined && !(url && isOpen)) {
     return null;
   }
