@@ -1,19 +1,22 @@
-/** Ranges of motion, as angles; the server sends some of them as texts. */
-interface SensorRom {
-  romMax: number | string;
-  romExpected: number | string;
-}
+import {isPlainObject} from './objects';
 
 export interface PlaylistAnswer {
-  playlists?: {exercises?: {sensors?: SensorRom[] | null}[] | null}[] | null;
+  playlists?: unknown;
 }
 
-/** Turns the ranges of motion of an answer into numbers, in place. */
+/**
+ * Turns the ranges of motion of an answer into numbers, in place: the server sends some of these angles as
+ * texts. What is damaged stays as it is, for whoever reads the playlists one by one.
+ */
 export function parseRom<Answer extends PlaylistAnswer>(answer: Answer): Answer {
-  const exercises = answer.playlists?.flatMap(playlist => playlist.exercises ?? []) ?? [];
-  for (const sensor of exercises.flatMap(exercise => exercise.sensors ?? [])) {
+  const sensors = getObjects(answer.playlists)
+    .flatMap(({exercises}) => getObjects(exercises))
+    .flatMap(exercise => getObjects(exercise.sensors));
+  for (const sensor of sensors) {
     sensor.romMax = Number.parseFloat(String(sensor.romMax));
     sensor.romExpected = Number.parseFloat(String(sensor.romExpected));
   }
   return answer;
 }
+
+const getObjects = (list: unknown) => (Array.isArray(list) ? list.filter(isPlainObject) : []);

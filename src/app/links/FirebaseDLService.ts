@@ -1,4 +1,5 @@
 import {CommonActions} from '@react-navigation/native';
+import {IS_ORVELLO} from '@/constants/appConstants';
 import {links} from '@/platform/links';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import {waitForNavigationToBeReady} from '@/services/navigation/navigationUtils';
@@ -48,7 +49,8 @@ export class FirebaseDLService {
   private openPasswordReset(query: URLSearchParams): void {
     const email = query.get('email');
     const token = query.get('token');
-    if (this.userStore.currentUser?.userId || !email || !token) {
+    // Both brands open the links of the scheme, and only one has passwords.
+    if (!IS_ORVELLO || this.userStore.currentUser?.userId || !email || !token) {
       return;
     }
     navigationRef.dispatch(

@@ -3,6 +3,7 @@ import {createTestStack} from '@simulator/testing/createTestStack';
 
 import {act, render} from '@testing-library/react-native';
 import {runInAction} from 'mobx';
+import * as constants from '@/constants/appConstants';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import type {AuthType} from '@/stores/auth/AuthStore';
 import {RootStore} from '@/stores/RootStore';
@@ -109,3 +110,11 @@ test.each([
     expect(JSON.stringify(warn.mock.calls)).not.toContain('secret');
   },
 );
+
+test('the brand without passwords ignores a link to reset one', async () => {
+  jest.replaceProperty(constants, 'IS_ORVELLO', false);
+  await showSignIn();
+  const link = 'https://app.example/reset-password?token=secret&email=ana%40example.com';
+  await act(async () => new FirebaseDLService(new RootStore().userStore).handleDeepLink(link));
+  expect(openPages()).toEqual(['Landing']);
+});

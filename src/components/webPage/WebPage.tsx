@@ -7,7 +7,7 @@ import {useValidatedUrl} from '@/hooks/useValidatedUrl';
 import {WebView, type WebViewHandle} from '@/platform/webView';
 import {handleExternalLink, isPage} from './linkPolicy';
 import {NoInternetCard} from './NoInternetCard';
-import {isForeignPage, OWN_PAGES_SCRIPT} from './ownPages';
+import {isOwnPage, OWN_PAGES_SCRIPT} from './ownPages';
 
 interface WebPageProps {
   url?: string;
@@ -63,7 +63,7 @@ export function WebPage({
           onAddressChange={onAddressChange}
           onLoadEnd={() => later(loaderDelay, () => setIsLoading(false))}
           onMessage={message => {
-            if (!isForeignPage(message.url)) {
+            if (isOwnPage(message.url)) {
               onMessage?.(message.data);
             }
           }}

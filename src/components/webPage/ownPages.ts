@@ -16,13 +16,11 @@ const ownOrigins = [
   settings.VELMO_SITE_FAQ,
 ].flatMap(url => getOrigin(url) ?? []);
 
+/** An address that the web view doesn't know is nobody's. */
 export const isOwnPage = (url: string): boolean => {
   const origin = getOrigin(url);
   return origin !== undefined && ownOrigins.includes(origin);
 };
-
-/** Web views don't name the page of every message. */
-export const isForeignPage = (url: string | undefined): boolean => !!url && !isOwnPage(url);
 
 /** The script checks the address, because a link can lead the same web view to another site. */
 export const OWN_PAGES_SCRIPT = `

@@ -109,6 +109,7 @@ test.each([
 
 test.each([
   ["a stranger's page", 'vexa_onboarding_done', 'https://elsewhere.example/'],
+  ['a page without an address', 'vexa_onboarding_done', ''],
   ['an unknown name', 'toString', undefined],
   ['a name in other letters', 'quit_to_home', undefined],
   ['a broken message', '{"event":', undefined],

@@ -2,6 +2,7 @@ import {signIn, startAs} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {conversations} from '@/platform/conversations';
 import {simulatedPhone} from '@/platform/simulatedPhone';
+import {sleep} from '@/utils/sleep';
 import {ChatService} from './ChatService';
 import {MessageDraft} from './MessageDraft';
 
@@ -108,6 +109,31 @@ test('no message gets lost that could not be sent', async () => {
   expect(afterRestart.text).toBe('My knee hurts.\nSince yesterday');
   await inTime(sent);
   expect(draft.text).toBe(afterRestart.text);
+});
+
+test('messages that could not be sent return in the order in which they were written', async () => {
+  await openChat();
+  const {draft} = ChatService;
+  const send = (text: string, time: number, isTaken = false) => {
+    draft.write(text);
+    void draft.send(async () => {
+      await sleep(time);
+      if (!isTaken) {
+        throw new Error('Offline');
+      }
+    });
+  };
+  send('My knee hurts.', 1000);
+  send('Since yesterday.', 2000);
+  send('Hello?', 3000, true);
+  send('What can I do?', 500);
+  draft.write('Thanks');
+  await settle(5000);
+  expect(draft).toMatchObject({
+    text: 'My knee hurts.\nSince yesterday.\nWhat can I do?\nThanks',
+    sending: [],
+    hasFailed: true,
+  });
 });
 
 test('a message of which only the answer got lost does not wait to be sent again', async () => {

@@ -2,7 +2,6 @@ import {makeObservable, observable, observableRef, runInAction} from 'mobx';
 import {CHAT_DRAFT} from '@/constants/storageKeys';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
-import {withoutOne} from '@/utils/lists';
 import {NewestOnly} from '@/utils/NewestOnly';
 
 interface StoredDraft {
@@ -11,6 +10,11 @@ interface StoredDraft {
   text: string;
   /** Were on their way. */
   sending: readonly string[];
+}
+
+interface Outgoing {
+  readonly text: string;
+  readonly hasFailed?: boolean;
 }
 
 const joinTexts = (...texts: string[]) => texts.filter(Boolean).join('\n');
@@ -22,9 +26,9 @@ const joinTexts = (...texts: string[]) => texts.filter(Boolean).join('\n');
 export class MessageDraft {
   /** What stands in the field. */
   text = '';
-  /** On their way. */
-  sending: readonly string[] = [];
-  /** The last message could not be sent, and stands in the field again. */
+  /** On their way, in the order in which they were written. */
+  sending: readonly Outgoing[] = [];
+  /** A message could not be sent, and stands in the field again. */
   hasFailed = false;
 
   private conversation: string | undefined;
@@ -61,24 +65,22 @@ export class MessageDraft {
   async send(deliver: (text: string) => Promise<void>): Promise<void> {
     const isSameSession = session.track();
     const {text} = this;
-    this.change('', [...this.sending, text]);
+    const message: Outgoing = {text};
+    this.change('', [...this.sending, message]);
     const isSent = await deliver(text).then(
       () => true,
       () => false,
     );
-    if (!isSameSession() || !this.sending.includes(text)) {
-      return;
+    if (isSameSession() && this.sending.includes(message)) {
+      this.replace(message, ...(isSent ? [] : [{text, hasFailed: true}]));
     }
-    this.change(isSent ? this.text : joinTexts(text, this.text), withoutOne(this.sending, text));
-    runInAction(() => {
-      this.hasFailed = !isSent;
-    });
   }
 
   /** The chat has the message, even if the answer to its sender got lost. */
   confirm(text: string): void {
-    if (this.sending.includes(text)) {
-      this.change(this.text, withoutOne(this.sending, text));
+    const message = this.sending.find(other => other.text === text);
+    if (message) {
+      this.replace(message);
     } else if (this.hasFailed && this.text === text) {
       this.write('');
     }
@@ -90,14 +92,28 @@ export class MessageDraft {
     this.change('', []);
   }
 
-  private change(text: string, sending: readonly string[]): void {
+  /** Those that have failed return together, so that none stands before an earlier one. */
+  private replace(message: Outgoing, ...next: Outgoing[]): void {
+    const sending = this.sending.flatMap(other => (other === message ? next : other));
+    if (sending.length > 0 && sending.every(({hasFailed}) => hasFailed)) {
+      this.change(joinTexts(...sending.map(({text}) => text), this.text), []);
+      runInAction(() => {
+        this.hasFailed = true;
+      });
+    } else {
+      this.change(this.text, sending);
+    }
+  }
+
+  private change(text: string, sending: readonly Outgoing[]): void {
     runInAction(() => {
       this.text = text;
       this.sending = sending;
       this.hasFailed = false;
     });
     if (this.conversation) {
-      void this.record.run({conversation: this.conversation, text, sending});
+      const texts = sending.map(message => message.text);
+      void this.record.run({conversation: this.conversation, text, sending: texts});
     }
   }
 }

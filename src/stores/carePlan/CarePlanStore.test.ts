@@ -187,6 +187,18 @@ test.each([
   expect(carePlanStore.playlists).toHaveLength(2);
 });
 
+test('a damaged playlist is left out, and the others come', async () => {
+  const {carePlanStore} = await startWithPlan();
+  const playlists = [
+    null,
+    {id: 1, exercises: [null, {sensors: [null]}]},
+    carePlanStore.playlists[1],
+  ];
+  testWorld.faults['GET /playlist'] = {status: 200, body: {playlists}};
+  await inTime(carePlanStore.refreshCPAndPL(true));
+  expect(carePlanStore.playlists).toHaveLength(1);
+});
+
 test('playlists arrive on a slow line, also with an expired token', async () => {
   const {carePlanStore} = await startAs(BIANCA);
   jest.setSystemTime(Date.now() + 3 * 24 * 3_600_000);

@@ -21,11 +21,9 @@ export interface ItemAction {
   action: EventType;
 }
 
-export const getPlaylist = async <Answer extends PlaylistAnswer>(params: {
-  amount: number;
-}): Promise<Answer> => {
+export const getPlaylist = async (params: {amount: number}): Promise<PlaylistAnswer> => {
   Logger.log(LogSeverity.INFO, LogTag.PLAYLIST, QAEvents.PLAYLIST_FETCH);
-  return parseRom(await ApiService.get<Answer>('/playlist', {params}));
+  return parseRom(await ApiService.get<PlaylistAnswer>('/playlist', {params}));
 };
 
 /** What the user did with the items of a playlist. */

@@ -88,10 +88,9 @@ test('a questionnaire updates the care plan unless told not to', async () => {
 });
 
 test('ranges of motion arrive as numbers', async () => {
-  const sensors = [{romMax: '70.5', romExpected: 45}];
-  backend.get.mockResolvedValue({playlists: [{exercises: [{sensors}]}]});
-  const {playlists} = await getPlaylist({amount: 2});
-  expect(playlists?.[0]?.exercises?.[0]?.sensors).toEqual([{romMax: 70.5, romExpected: 45}]);
+  const answerWith = (sensor: object) => ({playlists: [{exercises: [{sensors: [sensor]}]}]});
+  backend.get.mockResolvedValue(answerWith({romMax: '70.5', romExpected: 45}));
+  expect(await getPlaylist({amount: 2})).toEqual(answerWith({romMax: 70.5, romExpected: 45}));
 });
 
 test('the history of the former app keeps its keys', async () => {
