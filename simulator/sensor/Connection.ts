@@ -12,6 +12,8 @@ const ANSWER_TIMEOUT = 30_000;
 
 interface Listener {
   onNotified(characteristic: string, bytes: readonly number[]): void;
+  /** The sensor notifies no more of this value, though nobody has asked for that. */
+  onSilenced(characteristic: string): void;
   /** With a reason unless the phone wanted it. */
   onLost(reason?: string): void;
 }
@@ -59,6 +61,9 @@ export class Connection implements Link {
     const effect = this.takeFault('notify', characteristic);
     if (effect === 'drop the link') {
       this.lose('The sensor is gone');
+    } else if (effect === 'fall silent') {
+      this.sensor.unsubscribe(characteristic);
+      this.listener.onSilenced(characteristic);
     } else if (!effect || effect === 'halve') {
       this.listener.onNotified(characteristic, effect ? halve(bytes) : bytes);
     }

@@ -70,6 +70,7 @@ export class PhoneRadio implements Radio {
     const connection = new Connection(sensor, {
       onNotified: (characteristic, bytes) =>
         this.tell({kind: 'notified', id, characteristic, value: toBase64(bytes)}),
+      onSilenced: characteristic => this.tell({kind: 'silenced', id, characteristic}),
       onLost: reason => {
         this.connections.delete(id);
         this.tell({kind: 'disconnected', id, reason});

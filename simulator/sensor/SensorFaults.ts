@@ -9,6 +9,8 @@ const FaultEffectSchema = v.picklist([
   'drop the link',
   /** Only the first half of the value arrives. */
   'halve',
+  /** The sensor ends the notifications of this value by itself. */
+  'fall silent',
 ]);
 export type FaultEffect = v.InferOutput<typeof FaultEffectSchema>;
 

@@ -38,9 +38,10 @@ const connect = async ({id}: SimulatedSensor) => {
     follow: async (characteristic: string) => {
       const told: string[] = [];
       await inTime(
-        bluetooth.subscribe(id, addressOf(characteristic), value =>
-          told.push(toHex(fromBase64(value))),
-        ),
+        bluetooth.subscribe(id, addressOf(characteristic), {
+          onValue: value => told.push(toHex(fromBase64(value))),
+          onEnd: jest.fn(),
+        }),
       );
       return told;
     },

@@ -185,7 +185,7 @@ test('a sensor that leaves a question open or answers half is connected all the 
   await pass(HOUR);
   sensor.faults.add({effect: 'refuse', exchange: 'read', after: 2});
   sensor.faults.add({effect: 'halve', exchange: 'read', characteristic: 'baa1'});
-  sensor.faults.add({effect: 'refuse', exchange: 'read', characteristic: 'bad1'});
+  sensor.faults.add({effect: 'refuse', exchange: 'read', characteristic: 'bad1', isLasting: true});
   const device = await setUp(sensor);
   expect(device.info).toMatchObject({fw: 'B 2.6.8', hw: '2.0', sn: undefined});
   expect(device.power.batteryLevel).toBeUndefined();
@@ -291,9 +291,15 @@ test('Android rests the angle in the background, and sets a silent sensor up aga
   await pass(5 * SECOND);
   expect(device.session.currentAngle?.pitch).toBeGreaterThan(90);
 
-  sensor.faults.add({effect: 'refuse', exchange: 'subscribe', characteristic: 'bac4'});
+  sensor.faults.add({
+    effect: 'refuse',
+    exchange: 'subscribe',
+    characteristic: 'bac4',
+    isLasting: true,
+  });
   await leaveAndReturn();
   expect(device.didGetSubscriptionError).toBe(true);
+  sensor.faults.clear();
   await leaveAndReturn();
   expect(countExchanges('read firmware version')).toBe(2);
   expect(device.didGetSubscriptionError).toBe(false);

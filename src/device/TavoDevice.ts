@@ -8,6 +8,7 @@ import type {FoundPeripheral} from '@/platform/bluetooth/types';
 import {device} from '@/platform/device';
 import {Analytics} from '@/services/analytics/Analytics';
 import {Logger} from '@/services/logger/Logger';
+import {sleep} from '@/utils/sleep';
 import {unawaited} from '@/utils/unawaited';
 import {checkIfStandupFirmwareUpdateNeeded} from './firmwareVersion';
 import {ConnectionMode} from './sensorCodes';
@@ -24,6 +25,17 @@ export interface SensorSurroundings {
   readonly postureStore: PostureReceiver;
 }
 
+/** ms between the tries of a step that a sensor refuses. It takes the next one nearly always. */
+const RETRY_PAUSES = [300, 1000];
+
+/** Whoever keeps the connection. */
+interface Keeper {
+  /** The sensor has taken all that belongs to its mode, and tells its live measurements. */
+  onReady(): void;
+  /** It has refused a part of that for good, or is silent. */
+  onFailure(): void;
+}
+
 /** A connected sensor. `init` brings the connection up, `onDestroy` ends it. */
 export class TavoDevice {
   readonly info: TavoDeviceInfo;
@@ -38,14 +50,23 @@ export class TavoDevice {
   readonly removeSubscriptions: () => Promise<void>;
   private readonly communication: TavoDeviceCommunication;
   private stopWatchingApp: (() => void) | undefined;
+  /** What it was asked to measure last. */
+  private wantedMode = ConnectionMode.LAST;
+  /** What it measures: known once it has taken all that belongs to the mode. */
+  private mode = ConnectionMode.LAST;
   /** The latest set-up or switch; the next one waits for it. */
   private lastStep: Promise<void> = Promise.resolve();
 
   constructor(
     peripheral: Pick<FoundPeripheral, 'id' | 'name' | 'localName'>,
     {userStore, postureStore}: SensorSurroundings,
+    private readonly keeper?: Keeper,
   ) {
-    const communication = new TavoDeviceCommunication(peripheral, () => this.onSubscriptionError());
+    const communication = new TavoDeviceCommunication(
+      peripheral,
+      () => this.onSubscriptionError(),
+      () => this.keeper?.onFailure(),
+    );
     const getSupportsKindraFeature = () => this.supportsKindraFeature;
     this.communication = communication;
     this.removeSubscriptions = communication.removeAllSubscriptions;
@@ -63,9 +84,13 @@ export class TavoDevice {
     );
     this.info = new TavoDeviceInfo(communication);
     this.session = new TavoDeviceSession(communication);
-    makeAutoObservable<this, 'communication' | 'stopWatchingApp' | 'lastStep'>(
+    makeAutoObservable<
+      this,
+      'keeper' | 'communication' | 'stopWatchingApp' | 'wantedMode' | 'mode' | 'lastStep'
+    >(
       this,
       {
+        keeper: false,
         info: false,
         power: false,
         session: false,
@@ -74,7 +99,10 @@ export class TavoDevice {
         removeSubscriptions: false,
         communication: false,
         stopWatchingApp: false,
+        wantedMode: false,
+        mode: false,
         lastStep: false,
+        owedMode: false,
       },
       {autoBind: true},
     );
@@ -85,21 +113,29 @@ export class TavoDevice {
     return !checkIfStandupFirmwareUpdateNeeded(this.info.fw ?? '');
   }
 
-  /** Rejects when a step fails; it can be tried again as long as the connection holds. */
-  init(mode: ConnectionMode): Promise<void> {
+  /** The mode that it was asked for and has not taken; none after the connection. */
+  get owedMode(): ConnectionMode | undefined {
+    return this.wantedMode === this.mode ? undefined : this.wantedMode;
+  }
+
+  /**
+   * Rejects when a step fails; it can be tried again as long as the connection holds. With
+   * `isSwitch`, a calibration from the sensor's other mode is cleared.
+   */
+  init(mode: ConnectionMode, isSwitch = false): Promise<void> {
     this.start();
     return this.inTurn(async () => {
+      this.setSubscriptionError(false);
       await this.removeSubscriptions();
       await this.info.readInfo();
-      await this.initImageB(mode);
-      this.setSubscriptionError(false);
+      await this.initImageB(mode, isSwitch);
     });
   }
 
   /** LAST keeps the mode. */
   setMode(mode: ConnectionMode): Promise<void> {
     return this.inTurn(async () => {
-      if (mode !== ConnectionMode.LAST && mode !== this.settings.connectionMode) {
+      if (mode !== ConnectionMode.LAST && mode !== this.mode) {
         await this.setDeviceMode(mode);
       }
     });
@@ -112,6 +148,7 @@ export class TavoDevice {
 
   /** After the connection. */
   onDestroy(): void {
+    this.wantedMode = this.mode;
     this.settings.dispose();
     this.stopWatchingApp?.();
     this.communication.close();
@@ -128,7 +165,13 @@ export class TavoDevice {
     } else if (this.didGetSubscriptionError) {
       unawaited('The sensor was not set up again', this.init(ConnectionMode.LAST));
     } else {
-      unawaited('No angle', this.session.monitorSensorAngle());
+      unawaited('No angle', this.inTurn(this.resumeAngle));
+    }
+  }
+
+  private async resumeAngle(): Promise<void> {
+    if (appState.current === 'active') {
+      await this.insist(this.session.monitorSensorAngle);
     }
   }
 
@@ -139,22 +182,38 @@ export class TavoDevice {
     }
   }
 
-  private async initImageB(mode: ConnectionMode): Promise<void> {
-    const storedMode = await this.settings.getConnectionModeFromDevice();
-    const intervalCode = await this.settings.getDataIntervalDuration();
-    await this.data.manageOfflineData(storedMode, intervalCode);
-    this.session.startSession(this.supportsKindraFeature);
-    await this.setDeviceMode(mode === ConnectionMode.LAST ? storedMode : mode);
-    await this.power.init();
+  private async initImageB(mode: ConnectionMode, isSwitch: boolean): Promise<void> {
+    const {settings, data, session, power} = this;
+    const storedMode = await this.insist(settings.getConnectionModeFromDevice);
+    const intervalCode = await this.insist(settings.getDataIntervalDuration);
+    await this.insist(() => data.manageOfflineData(storedMode, intervalCode));
+    await this.insist(session.startSession);
+    if (this.supportsKindraFeature) {
+      // The sensor measures posture without it.
+      unawaited('No sit/stand state', this.insist(session.monitorFwMssState));
+    }
+    const newMode = mode === ConnectionMode.LAST ? storedMode : mode;
+    if (isSwitch && newMode !== storedMode) {
+      await this.insist(session.uncalibrate);
+    }
+    await this.setDeviceMode(newMode);
+    // Nor does it need a phone that knows its battery.
+    await Promise.allSettled([this.insist(power.init)]);
   }
 
   private async setDeviceMode(mode: ConnectionMode.POSTURE | ConnectionMode.MSK): Promise<void> {
-    if (mode !== this.settings.connectionMode) {
-      await this.session.uncalibrate();
-    }
-    await this.settings.setMode(mode);
-    await this.session.setMode(mode);
-    await this.data.setMode(mode);
+    this.wantedMode = mode;
+    this.mode = ConnectionMode.LAST;
+    await this.insist(async () => {
+      if (mode !== this.settings.connectionMode) {
+        await this.session.uncalibrate();
+      }
+      await this.settings.setMode(mode);
+      await this.session.setMode(mode);
+      await this.data.setMode(mode);
+    });
+    this.mode = mode;
+    this.keeper?.onReady();
     if (mode === ConnectionMode.POSTURE) {
       void Analytics.sendEvent(AnalyticEvents.posture_start_online_session, {
         screenName: Analytics.currentActiveScreen,
@@ -172,8 +231,27 @@ export class TavoDevice {
   /** A set-up and a switch that begin together would otherwise mix their steps. */
   private inTurn(step: () => Promise<void>): Promise<void> {
     const turn = this.lastStep.then(step);
-    this.lastStep = turn.catch(() => {});
+    this.lastStep = turn.catch(() => this.keeper?.onFailure());
     return turn;
+  }
+
+  /** Repeats what the sensor refuses, so that a single refusal costs nobody the connection. */
+  private async insist<Result>(step: () => Promise<Result>): Promise<Result> {
+    const hadError = this.didGetSubscriptionError;
+    for (const pause of RETRY_PAUSES) {
+      try {
+        return await step();
+      } catch (error) {
+        if (!this.communication.isClosed) {
+          await sleep(pause);
+        }
+        if (this.communication.isClosed) {
+          throw error;
+        }
+        this.setSubscriptionError(hadError);
+      }
+    }
+    return step();
   }
 
   private setSubscriptionError(didFail: boolean): void {

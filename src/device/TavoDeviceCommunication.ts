@@ -1,7 +1,7 @@
 import {bluetooth} from '@/platform/bluetooth';
-import type {FoundPeripheral} from '@/platform/bluetooth/types';
+import type {FoundPeripheral, NotificationListener} from '@/platform/bluetooth/types';
 import {unawaited} from '@/utils/unawaited';
-import {withTimeout} from '@/utils/withTimeout';
+import {TimeoutError, withTimeout} from '@/utils/withTimeout';
 import type {Characteristic, GattCommand} from './gattProfile';
 
 /** ms */
@@ -38,7 +38,8 @@ export class TavoDeviceCommunication {
   private readonly subscriptions = new Map<Characteristic, Subscription>();
   /** The latest of each characteristic; a new subscription waits for it. */
   private readonly removals = new Map<Characteristic, Promise<void>>();
-  private isClosed = false;
+  /** Nothing can be asked any more. */
+  isClosed = false;
   private reportEnd: (reason: Error) => void = () => {};
   private readonly end = new Promise<never>((_, reject) => {
     this.reportEnd = reject;
@@ -47,6 +48,8 @@ export class TavoDeviceCommunication {
   constructor(
     {id, name, localName}: Pick<FoundPeripheral, 'id' | 'name' | 'localName'>,
     private readonly onSubscriptionError: (error: unknown) => void,
+    /** It fell silent: it left a question open, or ended notifications by itself. */
+    private readonly onSilence: () => void = () => {},
   ) {
     this.id = id;
     this.name = localName || name || '';
@@ -85,10 +88,15 @@ export class TavoDeviceCommunication {
     await handler?.(null, {value});
   }
 
-  /** The handler gets the present value and each new one. */
+  /** The handler gets the present value and each new one. Rejects also when only the read fails. */
   async readAndMonitorCharacteristic(command: GattCommand, handler: ValueHandler): Promise<void> {
     await this.monitorCharacteristic(command, handler);
-    await this.readCharacteristic(command, handler);
+    await this.readCharacteristic(command, async (error, characteristic) => {
+      await handler(error, characteristic);
+      if (!characteristic) {
+        throw error;
+      }
+    });
   }
 
   /** A characteristic has one handler, the latest. */
@@ -100,20 +108,28 @@ export class TavoDeviceCommunication {
       await known.setUp;
       return;
     }
+    const isOn = () => this.subscriptions.get(characteristic) === subscription;
     const subscription: Subscription = {
       handler,
-      setUp: this.subscribe(command, value => {
-        if (this.subscriptions.get(characteristic) === subscription) {
-          const handling = async () => subscription.handler(null, {value});
-          unawaited(`A value of ${command.id} was lost`, handling());
-        }
+      setUp: this.subscribe(command, {
+        onValue: value => {
+          if (isOn()) {
+            const handling = async () => subscription.handler(null, {value});
+            unawaited(`A value of ${command.id} was lost`, handling());
+          }
+        },
+        onEnd: () => {
+          if (isOn()) {
+            this.giveUp();
+          }
+        },
       }),
     };
     this.subscriptions.set(characteristic, subscription);
     try {
       await subscription.setUp;
     } catch (error) {
-      if (this.subscriptions.get(characteristic) === subscription) {
+      if (isOn()) {
         this.subscriptions.delete(characteristic);
       }
       throw error;
@@ -144,7 +160,7 @@ export class TavoDeviceCommunication {
 
   private async subscribe(
     command: GattCommand,
-    listener: (value: string) => void,
+    listener: NotificationListener,
   ): Promise<EndSubscription> {
     let setUp: Promise<EndSubscription> | undefined;
     await this.removals.get(command.characteristic);
@@ -177,7 +193,22 @@ export class TavoDeviceCommunication {
     if (this.isClosed) {
       return this.end;
     }
-    return withTimeout(Promise.race([operate(), this.end]), OPERATION_TIMEOUT, id);
+    try {
+      return await withTimeout(Promise.race([operate(), this.end]), OPERATION_TIMEOUT, id);
+    } catch (error) {
+      if (error instanceof TimeoutError) {
+        this.giveUp();
+      }
+      throw error;
+    }
+  }
+
+  /** Phones ask a sensor one thing at a time, so after an open question nothing else gets an answer. */
+  private giveUp(): void {
+    if (!this.isClosed) {
+      this.close();
+      this.onSilence();
+    }
   }
 }
 

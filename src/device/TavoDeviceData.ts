@@ -137,10 +137,7 @@ export class TavoDeviceData implements OfflineDataSource {
 
   async setMode(mode: ConnectionMode): Promise<void> {
     if (mode === ConnectionMode.POSTURE) {
-      unawaited(
-        'No live intervals',
-        this.communication.monitorCharacteristic(ONLINE_DATA_COMMAND, this.onOnlineData),
-      );
+      await this.communication.monitorCharacteristic(ONLINE_DATA_COMMAND, this.onOnlineData);
     } else if (mode === ConnectionMode.MSK) {
       await this.communication.removeSubscription(ONLINE_DATA_COMMAND);
     }

@@ -87,20 +87,17 @@ export class TavoDeviceSession {
     return this.mssState;
   }
 
-  /** Begins to listen to the sensor, without waiting for its first word. */
-  startSession(supportsSitStand = false): void {
-    unawaited('No calibration state', this.readAndMonitorCalibrationState());
-    unawaited('No angle', this.monitorSensorAngle());
-    if (supportsSitStand) {
-      unawaited('No sit/stand state', this.monitorFwMssState());
-    }
+  /** Resolves when the sensor has told whether it is calibrated, and will tell its angle. */
+  async startSession(): Promise<void> {
+    await this.readAndMonitorCalibrationState();
+    await this.monitorSensorAngle();
   }
 
   async setMode(mode: ConnectionMode): Promise<void> {
     this.isForExercises = mode === ConnectionMode.MSK;
     if (mode === ConnectionMode.POSTURE) {
-      unawaited('No posture status', this.monitorPostureState());
       this.setSettings('pitch', POSTURE_MAX_ROM_ANGLE, 1);
+      await this.monitorPostureState();
     } else {
       await this.communication.removeSubscription(POSTURE_STATUS);
       this.forgetPostureStatus();

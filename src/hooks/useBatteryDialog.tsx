@@ -9,7 +9,6 @@ import {QAEvents} from '@/constants/logEvents';
 import {logBluetooth} from '@/device/bluetoothLog';
 import {checkForLowBattery} from '@/device/powerCodecs';
 import type {RootStore} from '@/stores/RootStore';
-import {checkForNullValues} from '@/utils/checkForNullValues';
 import {unawaited} from '@/utils/unawaited';
 
 export interface BatteryDialogResult {
@@ -67,7 +66,8 @@ export function useBatteryDialog(
       isFocused
     ) {
       show();
-    } else if (!checkForNullValues(allBatteryLevels)) {
+    } else {
+      // Also while the level is unknown: some sensors never tell it.
       setConnectedWithBattery(true);
     }
   });

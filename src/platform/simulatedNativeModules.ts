@@ -216,6 +216,7 @@ const bleManager = {
       'onDidUpdateState',
       'onDisconnectPeripheral',
       'onDidUpdateValueForCharacteristic',
+      'onDidUpdateNotificationStateFor',
     ].map(name => [name, listenToBle(name)]),
   ),
 };

@@ -4,7 +4,8 @@ import type {CharacteristicAddress, FoundPeripheral} from './bluetooth/types';
 export type RadioNews =
   | {kind: 'found'; peripheral: FoundPeripheral}
   | {kind: 'disconnected'; id: string; reason?: string}
-  | {kind: 'notified'; id: string; characteristic: string; value: string};
+  | {kind: 'notified'; id: string; characteristic: string; value: string}
+  | {kind: 'silenced'; id: string; characteristic: string};
 
 /**
  * The radio of one simulated phone. All of it can be sent as JSON: in the browser the sensors live in

@@ -40,7 +40,10 @@ test('a connection that nobody answers ends in time', async () => {
 
 test('values are told to whoever follows their characteristic, by its short name and by its long one', async () => {
   const told: string[] = [];
-  const stop = await bluetooth.subscribe('sensor', CHARACTERISTIC, value => told.push(value));
+  const stop = await bluetooth.subscribe('sensor', CHARACTERISTIC, {
+    onValue: value => told.push(value),
+    onEnd: () => told.push('end'),
+  });
   const tell = (characteristic: string, ...value: number[]) =>
     tellBleEvent('onDidUpdateValueForCharacteristic', {
       peripheral: 'sensor',
@@ -50,9 +53,19 @@ test('values are told to whoever follows their characteristic, by its short name
   tell('0000baa5-0000-1000-8000-00805f9b34fb', 128);
   tell('BAA5', 1, 2);
   tell('BAA4', 3);
+  const tellState = (characteristic: string, isNotifying: boolean) =>
+    tellBleEvent('onDidUpdateNotificationStateFor', {
+      peripheral: 'sensor',
+      characteristic,
+      isNotifying,
+    });
+  tellState('baa5', true);
+  tellState('baa4', false);
+  tellState('baa5', false);
   await stop();
   tell('BAA5', 4);
-  expect(told).toEqual([btoa('\x80'), btoa('\x01\x02')]);
+  tellState('baa5', false);
+  expect(told).toEqual([btoa('\x80'), btoa('\x01\x02'), 'end']);
 });
 
 test('a state is told once, however often the library repeats it', async () => {

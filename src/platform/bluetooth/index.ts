@@ -1,6 +1,7 @@
 import type {EventSubscription} from 'react-native';
 import BleManager, {BleScanMode, BleState, type Peripheral} from 'react-native-ble-manager';
 import {decodeUintByteArray, encode} from '@/utils/base64';
+import {combineEnds} from '@/utils/combineEnds';
 import {Listeners} from '@/utils/Listeners';
 import {sleep} from '@/utils/sleep';
 import {withTimeout} from '@/utils/withTimeout';
@@ -195,16 +196,29 @@ export const bluetooth: Bluetooth = {
     withErrors(
       BleManager.write(id, service, characteristic, Array.from(decodeUintByteArray(value))),
     ),
-  subscribe: async (id, {service, characteristic}, listener) => {
-    const stopListening = endOf(
-      BleManager.onDidUpdateValueForCharacteristic(news => {
-        if (news.peripheral === id && toShortUuid(news.characteristic) === characteristic) {
-          listener(encode(news.value));
-        }
-      }),
+  subscribe: async (id, {service, characteristic}, {onValue, onEnd}) => {
+    const isMeant = (news: {peripheral: string; characteristic: string}) =>
+      news.peripheral === id && toShortUuid(news.characteristic) === characteristic;
+    let hasBegun = false;
+    const stopListening = combineEnds(
+      endOf(
+        BleManager.onDidUpdateValueForCharacteristic(news => {
+          if (isMeant(news)) {
+            onValue(encode(news.value));
+          }
+        }),
+      ),
+      endOf(
+        BleManager.onDidUpdateNotificationStateFor(news => {
+          if (hasBegun && isMeant(news) && !news.isNotifying) {
+            onEnd();
+          }
+        }),
+      ),
     );
     try {
       await withErrors(BleManager.startNotification(id, service, characteristic));
+      hasBegun = true;
     } catch (reason) {
       stopListening();
       throw reason;

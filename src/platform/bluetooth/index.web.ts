@@ -80,14 +80,18 @@ export const bluetooth: Bluetooth = {
 
   read: async (id, address) => (await getRadio()).read(id, address),
   write: async (id, address, value) => (await getRadio()).write(id, address, value),
-  subscribe: async (id, address, listener) => {
+  subscribe: async (id, address, {onValue, onEnd}) => {
     const stopListening = news.subscribe(item => {
-      const isMeant =
-        item.kind === 'notified' &&
-        item.id === id &&
-        item.characteristic === address.characteristic;
-      if (isMeant) {
-        listener(item.value);
+      if (!('characteristic' in item)) {
+        return;
+      }
+      if (item.id !== id || item.characteristic !== address.characteristic) {
+        return;
+      }
+      if (item.kind === 'notified') {
+        onValue(item.value);
+      } else if (simulatedPhone.switches.os === 'ios') {
+        onEnd();
       }
     });
     try {

@@ -17,6 +17,12 @@ export interface ScanListener {
   onFailure: (reason: Error) => void;
 }
 
+export interface NotificationListener {
+  onValue: (value: string) => void;
+  /** The peripheral has stopped by itself, on a connection that goes on. Only iPhones tell. */
+  onEnd: () => void;
+}
+
 export interface ConnectOptions {
   /** Connects as soon as the peripheral comes near. Android only. */
   autoConnect?: boolean;
@@ -63,6 +69,6 @@ export interface Bluetooth {
   subscribe(
     id: string,
     address: CharacteristicAddress,
-    listener: (value: string) => void,
+    listener: NotificationListener,
   ): Promise<() => Promise<void>>;
 }

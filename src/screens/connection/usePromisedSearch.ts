@@ -21,15 +21,14 @@ const isUserAsked = (): boolean => {
  * has ended and no dialog asks the user what to do.
  */
 export function usePromisedSearch(isPromised: boolean, search: () => Promise<void>): void {
-  const {connectedDevices, isBluetoothReady, isTryingToConnect, dfuManager} =
-    useStore().peripheralStore;
+  const {peripheralStore, userStore} = useStore();
+  const {isConnected, isBluetoothReady, isTryingToConnect, dfuManager} = peripheralStore;
   const isFocused = useIsFocused();
   const isIdle =
-    isPromised &&
-    isFocused &&
-    connectedDevices.size === 0 &&
-    !isTryingToConnect &&
-    !dfuManager.isInDfu;
+    isPromised && isFocused && !isConnected && !isTryingToConnect && !dfuManager.isInDfu;
+
+  // Whoever comes here wants their sensor, also after an exercise without it.
+  useEffect(() => userStore.setIsExercisingWithSensor(true), [userStore]);
 
   const begin = useEffectEvent(() => unawaited('No search', search()));
   const hasBegun = useRef(false);

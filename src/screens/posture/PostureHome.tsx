@@ -34,6 +34,7 @@ import {useDelayDialog} from './dialogs/DelayClockDialog';
 import {useWhatIsUptime} from './dialogs/WhatIsUptime';
 import {useZuzState} from './figure/useZuzState';
 import {ZuzCard} from './figure/ZuzCard';
+import {usePostureMode} from './usePostureMode';
 
 const screenName = AnalyticScreens.PostureHome;
 
@@ -66,10 +67,6 @@ export const PostureHome = withStores(function PostureHome({
 
   const beginVisit = useEffectEvent(() => {
     const wasTrying = peripheralStore.isTryingToConnect;
-    unawaited('No posture mode', currentDevice?.setMode(ConnectionMode.POSTURE));
-    if (!isConnected && hasPaired) {
-      connectUnawaited();
-    }
     const {remove} = useOnDayChange.addListener(() => statsStore.getStats());
     return () => {
       peripheralStore.resetConnectAttempts();
@@ -79,9 +76,16 @@ export const PostureHome = withStores(function PostureHome({
       remove();
     };
   });
+  useFocusEffect(useCallback(() => beginVisit(), []));
+
+  usePostureMode(currentDevice);
+  const findSensor = useEffectEvent(() => connectUnawaited());
   useFocusEffect(
-    // biome-ignore lint/correctness/useExhaustiveDependencies: a sensor that comes or goes begins the visit anew
-    useCallback(() => beginVisit(), [currentDevice, isConnected, hasPaired]),
+    useCallback(() => {
+      if (!isConnected && hasPaired) {
+        findSensor();
+      }
+    }, [isConnected, hasPaired]),
   );
 
   const {isForeground, prevAppState} = useAppState();

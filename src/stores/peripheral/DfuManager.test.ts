@@ -59,7 +59,7 @@ describe.each(['android', 'ios'] as const)('on %s', os => {
       shown.push(dfuManager.progress);
     }
     expect(fw()).toBe('B 2.6.8');
-    expect(peripheralStore.hasReadyDevice()).toBe(true);
+    expect(peripheralStore.isConnected).toBe(true);
     expect(dfuManager).toMatchObject({isInDfu: false, state: DFUState.Finished});
     expect(shown).toEqual([...shown].sort((a, b) => a - b));
     expect(shown.at(-1)).toBe(100);
@@ -128,7 +128,7 @@ test('firmware that never takes is sent once, and the sensor stays in use until 
   await settle(5 * MINUTE);
   expect(events()).toEqual(['fw_update', 'fw_update_success', 'fw_update_fail']);
   expect(dfuManager.state).toBe(DFUState.Failed);
-  expect(peripheralStore.hasReadyDevice()).toBe(true);
+  expect(peripheralStore.isConnected).toBe(true);
   await bringFirmware({[IMAGE]: createFirmwareImage('B 2.6.8')});
   const {currentDevice} = peripheralStore;
   if (currentDevice) {
@@ -146,7 +146,7 @@ test.each([
   const sensor = placeSensor({firmware: 'B 2.6.7', battery: 5});
   const {dfuManager, peripheralStore, events} = await connect(sensor);
   await settle(MINUTE);
-  expect(peripheralStore.hasReadyDevice()).toBe(true);
+  expect(peripheralStore.isConnected).toBe(true);
   expect(dfuManager).toMatchObject({isInDfu: false, needsDfuBatteryLow: false});
   expect(events()).toEqual([]);
 });

@@ -43,7 +43,7 @@ export enum DFUState {
 interface Sensors {
   readonly currentDevice: TavoDevice | undefined;
   readonly connectedDevices: ReadonlyMap<string, TavoDevice>;
-  hasReadyDevice(): boolean;
+  readonly isConnected: boolean;
   connectWithRetries(config: ConnectWithRetriesConfig): Promise<void>;
   disconnect(): Promise<void>;
 }
@@ -309,7 +309,7 @@ export class DfuManager {
         silentConnection: true,
         retries: 1,
       });
-      if (peripheralStore.hasReadyDevice() || this.isTransferring) {
+      if (peripheralStore.isConnected || this.isTransferring) {
         return;
       }
     }

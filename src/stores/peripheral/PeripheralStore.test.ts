@@ -100,7 +100,7 @@ describe.each(['android', 'ios'] as const)('on %s', os => {
     simulatedPhone.reset();
     simulatedPhone.turn({os});
     await comeToForeground();
-    expect(store.hasReadyDevice()).toBe(true);
+    expect(store.isConnected).toBe(true);
     expect(store.connectAttempts).toBe(0);
   });
 });
@@ -119,7 +119,7 @@ test.each(['drop the link', 'refuse', 'never answer', 'halve'] as const)(
       await comeToForeground();
       // An answer that stays away can cost the connection later than that.
       await comeToForeground();
-      expect([after, store.hasReadyDevice()]).toEqual([after, true]);
+      expect([after, store.isConnected]).toEqual([after, true]);
       await inTime(store.disconnect());
       sensor.turn({isOn: false});
     }
@@ -131,7 +131,7 @@ test('a new sensor that fails between its connection and its first read is found
   const {store, connect} = await start([]);
   jest.spyOn(bluetooth, 'discoverServices').mockRejectedValueOnce(new Error('Busy'));
   await connect(2);
-  expect(store.hasReadyDevice()).toBe(true);
+  expect(store.isConnected).toBe(true);
 });
 
 test('a link that breaks during the look for new firmware leaves the sensor paired', async () => {
@@ -175,9 +175,9 @@ test.each([500, 5000])(
     void store.disconnect();
     expect(store.isTryingToConnect).toBe(false);
     await inTime(store.connectWithRetries({retries: 1, id: [THEIRS]}), 4000);
-    expect(store.hasReadyDevice()).toBe(true);
+    expect(store.isConnected).toBe(true);
     await settle(MINUTE);
-    expect(store.hasReadyDevice()).toBe(true);
+    expect(store.isConnected).toBe(true);
     expect(store).toMatchObject({isTryingToConnect: false, connectAttempts: 0});
   },
 );

@@ -12,6 +12,7 @@ import {setAnalyticsAttribute} from '@/services/analytics/controlAnalytics';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {sleep} from '@/utils/sleep';
 import {unawaited} from '@/utils/unawaited';
 import {buildConnectWithRetriesConfig} from '@/utils/userUtils';
 import type {UserStore} from '../user/UserStore';
@@ -30,13 +31,34 @@ export type DeviceBatteryLevel = Record<string, number | null>;
 
 /** One request to connect, with all its attempts. */
 interface ConnectionLoop {
+  /** Attempts that may follow the one under way. */
+  left: number;
   /** The attempt under way is the last. */
   isCancelled: boolean;
   /** No screen waits for it, so a failure isn't counted. */
   isSilent: boolean;
 }
 
-/** Finds and connects the user's sensors, and knows those that are connected. */
+/** The phone's connection to one sensor. */
+interface Link {
+  device?: TavoDevice;
+  /** Ends the watch for its disconnection. */
+  end: () => void;
+}
+
+/** ms between the first two attempts of a loop. Each further pause is twice as long. */
+const FIRST_PAUSE = 1000;
+
+/** How often a sensor that fails again and again is connected anew. */
+const MAX_RENEWALS = 3;
+/** A sensor that has worked for so long may fail as often again, in ms. */
+const TROUBLE_FREE_TIME = 600_000;
+
+/**
+ * Finds and connects the user's sensors. A sensor is connected for the app when it is ready: set up
+ * whole, in the mode that the app wants, and telling what it measures. `connectedDevices` holds these
+ * alone. Any other one is being made ready, or the phone lets go of it.
+ */
 export class PeripheralStore {
   readonly connectedDevices = observable.map<string, TavoDevice>({}, {deep: false});
   isTryingToConnect = false;
@@ -49,13 +71,17 @@ export class PeripheralStore {
   private loop: ConnectionLoop | undefined;
   private attempt: ConnectionAttempt | undefined;
   private lastAttempt: Promise<unknown> = Promise.resolve();
-  /** By id of a connected sensor: ends the watch for its disconnection. */
-  private readonly watches = new Map<string, () => void>();
-  /** Those that were brought up to the last step. */
-  private readonly readyDevices = new WeakSet<TavoDevice>();
+  /** By the sensor's id, ready or not. */
+  private readonly links = new Map<string, Link>();
+  /** The mode that a sensor had not taken when it was lost. The next connection sees to it. */
+  private owedMode: ConnectionMode | undefined;
+  private renewals = 0;
 
   constructor(readonly rootStore: SensorSurroundings & {readonly userStore: UserStore}) {
-    makeAutoObservable<this, 'loop' | 'attempt' | 'lastAttempt' | 'watches' | 'readyDevices'>(
+    makeAutoObservable<
+      this,
+      'loop' | 'attempt' | 'lastAttempt' | 'links' | 'owedMode' | 'renewals'
+    >(
       this,
       {
         rootStore: false,
@@ -65,9 +91,9 @@ export class PeripheralStore {
         loop: false,
         attempt: false,
         lastAttempt: false,
-        watches: false,
-        readyDevices: false,
-        hasReadyDevice: false,
+        links: false,
+        owedMode: false,
+        renewals: false,
       },
       {autoBind: true},
     );
@@ -103,9 +129,8 @@ export class PeripheralStore {
     return BluetoothService.hasPermissions;
   }
 
-  /** Whether a sensor can be used. One that failed on the way up is connected, but tells nothing. */
-  hasReadyDevice(): boolean {
-    return [...this.connectedDevices.keys()].some(this.isReady);
+  get isConnected(): boolean {
+    return this.connectedDevices.size > 0;
   }
 
   /**
@@ -114,32 +139,39 @@ export class PeripheralStore {
    */
   async connectWithRetries(config: ConnectWithRetriesConfig = {retries: 1}): Promise<void> {
     const isSilent = config.silentConnection ?? false;
-    if (this.loop || this.dfuManager.isTransferring) {
-      if (this.loop && !isSilent) {
+    if (this.dfuManager.isTransferring) {
+      return;
+    }
+    if (this.loop && !this.loop.isCancelled) {
+      if (!isSilent) {
         // From now on somebody waits who has to hear of a failure.
         this.loop.isSilent = false;
+        this.loop.left = Math.max(this.loop.left, config.retries - 1);
       }
       return;
     }
-    const loop: ConnectionLoop = {isCancelled: false, isSilent};
+    const loop: ConnectionLoop = {left: config.retries, isCancelled: false, isSilent};
+    const isOn = () => this.loop === loop && !loop.isCancelled && loop.left > 0;
     this.loop = loop;
     this.updateTryingToConnect(true);
     // Two attempts at a time would take the sensor from each other, and this one may still be ending.
     await this.lastAttempt;
-    let isConnected = false;
-    for (let left = config.retries; left > 0 && !isConnected; left -= 1) {
-      if (this.loop !== loop || loop.isCancelled) {
+    for (let pause = FIRST_PAUSE; isOn(); pause *= 2) {
+      loop.left -= 1;
+      this.connectAttemptsForLogger += 1;
+      this.lastAttempt = this.tryToConnect(this.getTarget(config));
+      await this.lastAttempt;
+      if (this.isConnected) {
         break;
       }
-      this.connectAttemptsForLogger += 1;
-      const attempt = this.tryToConnect(this.getTarget(config));
-      this.lastAttempt = attempt;
-      isConnected = await attempt;
+      if (isOn()) {
+        await sleep(pause);
+      }
     }
     if (this.loop !== loop) {
       return;
     }
-    if (isConnected || loop.isCancelled) {
+    if (this.isConnected || loop.isCancelled) {
       this.resetConnectAttempts();
     } else if (!loop.isSilent) {
       this.increaseConnectAttempts();
@@ -152,9 +184,9 @@ export class PeripheralStore {
     mode = ConnectionMode.LAST,
     ...config
   }: ConnectConfig & {mode?: ConnectionMode}): Promise<ReadonlyMap<string, TavoDevice>> {
-    const readyId = config.id?.find(this.isReady);
-    if (readyId) {
-      await this.connectedDevices.get(readyId)?.setMode(mode);
+    const ready = config.id?.flatMap(id => this.connectedDevices.get(id) ?? [])[0];
+    if (ready) {
+      await ready.setMode(mode);
       return this.connectedDevices;
     }
     const attempt = new ConnectionAttempt(config, this.connectAttemptsForLogger);
@@ -173,13 +205,21 @@ export class PeripheralStore {
   async initDevices(devices: readonly FoundDevice[], mode: ConnectionMode): Promise<void> {
     for (const found of devices) {
       const {id} = found;
-      const device = new TavoDevice(found, this.rootStore);
-      this.register(id, device);
-      await device.init(mode);
+      const link = this.links.get(id);
+      if (!link) {
+        throw new Error(`Lost ${id}`);
+      }
+      const device = new TavoDevice(found, this.rootStore, {
+        onReady: () => this.add(device),
+        onFailure: () => this.renew(device),
+      });
+      link.device = device;
+      const {owedMode} = this;
+      const isSwitch = owedMode !== undefined;
+      await device.init(mode === ConnectionMode.LAST && isSwitch ? owedMode : mode, isSwitch);
       if (this.connectedDevices.get(id) !== device) {
         throw new Error(`Lost ${id}`);
       }
-      this.readyDevices.add(device);
       setAnalyticsAttribute(AnalyticAttributes.macAddress, id);
     }
     await this.dfuManager.onConnectedDevices(this.connectedDevices);
@@ -194,10 +234,11 @@ export class PeripheralStore {
 
   /** Ends the search for sensors as well. They leave `connectedDevices` when the phone reports it. */
   async disconnect(): Promise<void> {
-    const ids = new Set([...this.watches.keys(), ...(this.attempt?.reachingFor ?? [])]);
+    const ids = new Set([...this.links.keys(), ...(this.attempt?.reachingFor ?? [])]);
+    this.owedMode = undefined;
     this.attempt?.giveUp();
     this.endLoop();
-    await BluetoothService.disconnect([...ids]);
+    await this.letGo([...ids]);
   }
 
   /** Hands a sensor in its bootloader to the update, which connects again when it is through. */
@@ -230,11 +271,6 @@ export class PeripheralStore {
     this.connectAttempts += 1;
   }
 
-  private isReady(id: string): boolean {
-    const device = this.connectedDevices.get(id);
-    return device !== undefined && this.readyDevices.has(device);
-  }
-
   private endLoop(): void {
     this.loop = undefined;
     this.attempt = undefined;
@@ -250,13 +286,13 @@ export class PeripheralStore {
     return {...(paired ?? {...config, id}), mode};
   }
 
-  private async tryToConnect(target: Parameters<PeripheralStore['connect']>[0]): Promise<boolean> {
+  /** Leaves no sensor half set up. */
+  private async tryToConnect(target: Parameters<PeripheralStore['connect']>[0]): Promise<void> {
     try {
       await this.connect(target);
-      return this.hasReadyDevice();
     } catch (error) {
       logBluetoothError(`Error in connectWithRetries ${getErrorMessage(error)} `);
-      return false;
+      await this.dropUnfinished();
     }
   }
 
@@ -278,36 +314,74 @@ export class PeripheralStore {
   }
 
   private watch(device: FoundDevice): void {
-    this.watches.get(device.id)?.();
-    this.watches.set(
-      device.id,
-      bluetooth.watchDisconnection(device.id, reason => this.onDisconnected(reason, device)),
-    );
+    this.links.get(device.id)?.end();
+    this.links.set(device.id, {
+      end: bluetooth.watchDisconnection(device.id, reason => this.onDisconnected(reason, device)),
+    });
   }
 
-  private register(id: string, device: TavoDevice): void {
-    if (!this.watches.has(id)) {
-      throw new Error(`Lost ${id}`);
+  private add(device: TavoDevice): void {
+    const {id} = device.info;
+    if (this.links.get(id)?.device === device) {
+      this.connectedDevices.set(id, device);
+      this.owedMode = undefined;
     }
-    this.connectedDevices.set(id, device);
   }
 
   private remove(id: string): void {
-    this.watches.get(id)?.();
-    this.watches.delete(id);
-    const device = this.connectedDevices.get(id);
-    if (device) {
-      device.onDestroy();
-      this.connectedDevices.delete(id);
-      Logger.setTavoDeviceInfo();
+    const link = this.links.get(id);
+    link?.end();
+    this.links.delete(id);
+    this.forget(link?.device);
+    link?.device?.onDestroy();
+  }
+
+  /** Returns whether it was ready. */
+  private forget(device: TavoDevice | undefined): boolean {
+    if (!device || this.connectedDevices.get(device.info.id) !== device) {
+      return false;
+    }
+    this.connectedDevices.delete(device.info.id);
+    this.owedMode = device.owedMode;
+    Logger.setTavoDeviceInfo();
+    return true;
+  }
+
+  /** Connects a sensor anew that was ready and has failed. On its way up, its attempt has failed. */
+  private renew(device: TavoDevice): void {
+    if (!this.forget(device)) {
+      return;
+    }
+    const {connectionId, info} = device;
+    this.renewals = Date.now() - connectionId > TROUBLE_FREE_TIME ? 1 : this.renewals + 1;
+    if (this.renewals > MAX_RENEWALS) {
+      unawaited('Disconnecting', this.dropUnfinished());
+    } else if (this.loop) {
+      this.loop.left += 1;
+    } else {
+      const search = {id: [info.id], retries: MAX_RENEWALS, silentConnection: true};
+      unawaited('No new connection', this.connectWithRetries(search));
     }
   }
 
-  /** Sensors that failed on the way up keep their connection, and would not be found again. */
+  /** Sensors that are not ready keep their connection, and would not be found again. */
   private async dropUnfinished(): Promise<void> {
-    for (const id of [...this.watches.keys()]) {
-      if (!this.isReady(id)) {
-        await BluetoothService.disconnect([id]);
+    const ids = [...this.links.keys()].filter(id => !this.connectedDevices.has(id));
+    if (ids.length > 0) {
+      await this.letGo(ids);
+    }
+  }
+
+  private async letGo(ids: readonly string[]): Promise<void> {
+    const links = ids.map(id => this.links.get(id));
+    for (const link of links) {
+      // What fails from now on is no reason to connect it anew.
+      link?.device?.onDestroy();
+    }
+    await BluetoothService.disconnect(ids);
+    // Also without the phone's report. Meanwhile the same sensor may have a new connection.
+    for (const [index, id] of ids.entries()) {
+      if (this.links.get(id) === links[index]) {
         this.remove(id);
       }
     }
@@ -317,10 +391,10 @@ export class PeripheralStore {
   private leaveUser(): void {
     this.resetConnectAttempts();
     this.dfuManager.leaveUser();
-    if (this.isTryingToConnect || this.connectedDevices.size > 0) {
+    if (this.isTryingToConnect || this.links.size > 0) {
       unawaited('Disconnecting', this.disconnect());
     }
-    for (const id of [...this.connectedDevices.keys()]) {
+    for (const id of [...this.links.keys()]) {
       this.remove(id);
     }
   }

@@ -14,7 +14,7 @@ export function initializeFgScan(
   const id = getPairedDevicesIds(pairedDevices);
   // An update has the sensor, and connects to it by itself.
   const isUpdating = peripheralStore.dfuManager.state === DFUState.Started;
-  if (isForeground && !isUpdating && id.length > 0 && !peripheralStore.hasReadyDevice()) {
+  if (isForeground && !isUpdating && id.length > 0 && !peripheralStore.isConnected) {
     const connection = peripheralStore.connectWithRetries({
       id,
       timeout: FOREGROUND_CONNECT_TIMEOUT,

@@ -51,7 +51,11 @@ export function usePairing(startingPoint: StartingPoint) {
   });
   const leave = useEffectEvent(() => {
     // A search that goes on after a failure belongs to the page that has replaced this one.
-    if (peripheralStore.isTryingToConnect && peripheralStore.connectAttempts === 0) {
+    if (
+      !isConnected &&
+      peripheralStore.isTryingToConnect &&
+      peripheralStore.connectAttempts === 0
+    ) {
       peripheralStore.updateCancelConnectWithRetries(true);
       disconnect('DEBUG', 'Stopping scan from connect screen');
     }

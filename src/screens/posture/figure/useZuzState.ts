@@ -2,7 +2,6 @@ import {useIsFocused} from '@react-navigation/native';
 import {useCallback, useEffect, useLayoutEffect, useState, useSyncExternalStore} from 'react';
 import {AnalyticProperties} from '@/constants/analyticProperties';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
-import {CalibrationStatus} from '@/device/sensorCodes';
 import {useTavo} from '@/hooks/useTavo';
 import {Analytics} from '@/services/analytics/Analytics';
 import {useNewest} from '@/utils/useNewest';
@@ -30,14 +29,10 @@ export function useZuzState({
   goalReached,
   screenName = AnalyticScreens.Posture,
 }: ZuzStateOptions): ZuzStateData {
-  const tavo = useTavo();
-  const {currentDevice} = tavo;
+  const {isConnected, currentDevice} = useTavo();
   const isFocused = useIsFocused();
   const isCharging = Boolean(currentDevice?.power.chargingState);
   const calibrationAck = currentDevice?.session.calibrationAckAndData.calibrationAck;
-  // On its way up, a sensor has not told yet whether it is calibrated.
-  const isComing = isTryingToConnect && calibrationAck !== CalibrationStatus.CALIBRATED;
-  const isConnected = tavo.isConnected && !isComing;
 
   const newest = useNewest({screenName, currentDevice});
   const [figure] = useState(

@@ -15,7 +15,7 @@ export function useUpdateRetry(store: RootStore) {
 
   /** What becomes of a sensor that was found is up to the manager. */
   const endTry = () => {
-    if (!peripheralStore.hasReadyDevice()) {
+    if (!peripheralStore.isConnected) {
       dfuManager.setLoading(false);
     }
   };
