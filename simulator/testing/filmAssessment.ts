@@ -12,11 +12,18 @@ export async function waitUntil(isSo: () => boolean, seconds = 400): Promise<voi
   expect(isSo()).toBe(true);
 }
 
-/**
- * Films every set without a screen, and goes on to the analysis. The bytes of a film name the set. The
- * phone takes so many ms to complete each film after its end.
- */
-export async function filmAssessment(root: VexaRootStore, recordingDelay = 0): Promise<void> {
+interface Filming {
+  /** ms that the phone takes to complete each film after its end */
+  recordingDelay?: number;
+  /** The tests whose films the phone can't complete. */
+  failedTests?: readonly string[];
+}
+
+/** Films every set without a screen, and goes on to the analysis. The bytes of a film name the set. */
+export async function filmAssessment(
+  root: VexaRootStore,
+  {recordingDelay = 0, failedTests = []}: Filming = {},
+): Promise<void> {
   const {flowHandler, assessmentProgress: progress} = root;
   const {assessment} = flowHandler;
   await waitUntil(() => flowHandler.isAssessmentReady);
@@ -35,10 +42,11 @@ export async function filmAssessment(root: VexaRootStore, recordingDelay = 0): P
       await simulatedFiles.write(file, new TextEncoder().encode(set));
       progress.startSetRecording(test.testKey, index);
       await settle(20 * SECOND);
-      setTimeout(
-        () => void progress.completeSetRecording(test.testKey, index, file),
-        recordingDelay,
-      );
+      const complete = () =>
+        failedTests.includes(test.testKey)
+          ? progress.startSet(test.testKey, index)
+          : void progress.completeSetRecording(test.testKey, index, file);
+      setTimeout(complete, recordingDelay);
     } while (assessment.continueToNextSet());
     progress.finishTest(test.testKey);
   } while (assessment.continueToNextTest());

@@ -109,6 +109,7 @@ const storedFilms = () => {
 
 const PIPELINE = 'GET /assessment/mobile-pipeline';
 const CREATE = 'POST /assessment/mobile-pipeline/create';
+const UPDATE = 'POST /assessment/mobile-pipeline/update';
 const RESULTS = 'GET /assessment/assessment-results';
 
 const answerYesTwice = () => {
@@ -156,17 +157,66 @@ test.each([
   testWorld.world.storage.objects.clear();
   testWorld.faults = {[CREATE]: fault};
   redo();
-  await filmAssessment(root, recordingDelay);
+  await filmAssessment(root, {recordingDelay});
   expect(await awaitOutcome()).toBe('INSIGHTS');
   expect(storedFilms()).toEqual(['FULL_SQUAT_Any_F']);
 });
 
-test('old results are not shown for films that the service has refused', async () => {
-  testWorld.world.assessments.addPast(userId, [30]);
-  testWorld.faults = {[CREATE]: {status: 400}};
+describe('a film that has not reached the service', () => {
+  const setsToFilm = () =>
+    root.flowHandler.assessment.assessmentConfig?.flatMap(({testKey, sets}) =>
+      sets.map(({side, cameraAspect}) => `${testKey}_${side}_${cameraAspect}`),
+    );
+
+  test('is filmed again, although the service knows nothing of the set', async () => {
+    testWorld.world.assessments.verdicts = {FULL_SQUAT_Any_F: 'FAILED'};
+    begin();
+    await filmAssessment(root, {failedTests: ['SHOULDER_ROTATION']});
+    expect(await awaitOutcome()).toBe('SUMMARY');
+    expect(root.assessmentStatusManager.allSetsUnsuccessful).toBe(false);
+    expect(setsToFilm()).toEqual([
+      'FULL_SQUAT_Any_F',
+      'SHOULDER_ROTATION_R_R',
+      'SHOULDER_ROTATION_L_L',
+    ]);
+    testWorld.world.assessments.verdicts = {};
+    redo();
+    await film();
+    expect(await awaitOutcome()).toBe('INSIGHTS');
+    expect([...new Set(storedFilms())]).toEqual(DEFAULT_SETS);
+  });
+
+  test('brings nobody the results of an earlier assessment', async () => {
+    testWorld.world.assessments.addPast(userId, [30]);
+    testWorld.faults = {[CREATE]: {status: 400}};
+    begin();
+    await film();
+    expect(await awaitOutcome()).toBe('SUMMARY');
+    expect(root.assessmentStatusManager.allSetsUnsuccessful).toBe(true);
+    expect(setsToFilm()?.sort()).toEqual(DEFAULT_SETS);
+    redo();
+    await film();
+    expect(await awaitOutcome()).toBe('abort');
+  });
+
+  test('still reaches it when the service was away for two minutes', async () => {
+    begin();
+    const filmed = film();
+    await waitUntil(() => root.assessmentProgress.testKeyArray.length > 0);
+    testWorld.faults = {[CREATE]: {status: 503}, [UPDATE]: {status: 503}};
+    await settle(120 * SECOND);
+    testWorld.faults = {};
+    await filmed;
+    expect(await awaitOutcome()).toBe('INSIGHTS');
+    expect(storedFilms()).toEqual(DEFAULT_SETS);
+  });
+});
+
+test('results may take as long as the analysis', async () => {
+  testWorld.faults = {[`${RESULTS}/get-battery-results`]: {delay: 100 * SECOND}};
   begin();
   await film();
-  expect(await awaitOutcome()).toBe('abort');
+  expect(await awaitOutcome()).toBe('INSIGHTS');
 });
 
 test('a request from before that fails during the filming does not end it', async () => {
@@ -225,7 +275,7 @@ describe.each([
     CONFIG,
     `${PIPELINE}/close-battery`,
     CREATE,
-    'POST /assessment/mobile-pipeline/update',
+    UPDATE,
     'POST /identity',
     'PUT /storage',
     `${PIPELINE}/get-assessment-status`,

@@ -102,6 +102,11 @@ export type AssessmentTestConfig = InferOutput<typeof testConfig>;
 /** The tests in the order in which they are done. There is at least one. */
 export type AssessmentConfig = InferOutput<typeof assessmentConfig>;
 
-/** Throws for an answer of another shape, such as a refusal. */
+// These throw for an answer of another shape, such as a refusal.
+
 export const readAssessmentConfig = (reply: unknown): AssessmentConfig =>
   readAnswer(assessmentConfig, reply);
+
+/** Empty when the service wants nothing filmed again. */
+export const readRedoConfig = (reply: unknown): AssessmentTestConfig[] =>
+  readAnswer(array(testConfig), reply);

@@ -1,8 +1,7 @@
 import {runInAction} from 'mobx';
 import {areRecordingsMirrored} from '@/platform/camera/mirroring';
-import {sleep} from '@/utils/sleep';
-import {DEFAULT_FAIL_TIMER} from '../constants/limits';
 import {Status} from '../constants/vocabulary';
+import {keepTrying} from '../service/keepTrying';
 import type {MobileTaskRequest, UserDetails} from '../service/mobileTask';
 import type {UploadingManager} from '../upload/UploadingManager';
 import type {UploadingStatus} from '../upload/UploadingStatus';
@@ -18,9 +17,6 @@ interface Person {
   userId: string;
   userDetails: UserDetails;
 }
-
-/** How often a recording is announced again before it is given up. */
-const MAX_RETRIES = 4;
 
 /**
  * Tells the assessment service which recordings will come. It names a test in its first answer, so the further
@@ -41,7 +37,10 @@ export class Announcements {
     this.newest.clear();
   }
 
-  /** Gives the upload that can begin now; nothing when the recording is no longer wanted. */
+  /**
+   * Gives the upload that can begin now; nothing when the recording is no longer wanted. Until then it is
+   * announced again after each failure: otherwise the user would have to film the set again.
+   */
   announce(
     recording: Recording,
     person: Person,
@@ -66,22 +65,22 @@ export class Announcements {
     person: Person,
     isWanted: () => boolean,
   ): Promise<UploadingStatus | undefined> {
-    for (let retries = 0; isWanted(); retries += 1) {
-      const upload = await this.uploads.create(file, createRequest(test, set, person));
-      if (upload) {
-        const {test_execution_uuid, repetition_uuid} = upload.mobileTask;
-        runInAction(() => {
-          test.testId = test_execution_uuid ?? test.testId;
-          set.setId = repetition_uuid;
-        });
-        return isWanted() ? upload : undefined;
+    const upload = await keepTrying(async () => {
+      const created = await this.uploads.create(file, createRequest(test, set, person));
+      if (!created) {
+        throw new Error('The service has not taken the recording');
       }
-      if (retries === MAX_RETRIES) {
-        throw new Error('The service does not take the recording');
-      }
-      await sleep(DEFAULT_FAIL_TIMER * (retries + 1) * 1000);
+      return created;
+    }, isWanted);
+    if (!upload || !isWanted()) {
+      return undefined;
     }
-    return undefined;
+    const {test_execution_uuid, repetition_uuid} = upload.mobileTask;
+    runInAction(() => {
+      test.testId = test_execution_uuid ?? test.testId;
+      set.setId = repetition_uuid;
+    });
+    return upload;
   }
 }
 

@@ -100,12 +100,31 @@ test.each([
   expect([...testWorld.world.storage.objects]).toHaveLength(2);
 });
 
-test('a recording that the service never takes is not stored anywhere', async () => {
+test('a recording is announced, ever less often, until nobody needs it any more', async () => {
   testWorld.faults = {[CREATE]: {status: 401, body: {message: 'expired'}}};
   void film(0);
   await settle(200_000);
-  expect(testWorld.count(CREATE)).toBe(5);
+  expect(testWorld.count(CREATE)).toBe(10);
+  progress.cancelUploads();
+  await settle(200_000);
+  expect(testWorld.count(CREATE)).toBe(10);
   expect(testWorld.count(STORE)).toBe(0);
+});
+
+test('a recording is sent once, though the service refuses for a while to hear that it is there', async () => {
+  void film(0);
+  testWorld.faults = {[STORE]: {delay: 5000, isOnce: true}};
+  await settle(2000);
+  testWorld.faults = {[UPDATE]: {status: 429, body: {message: 'busy'}}};
+  await settle(90_000);
+  testWorld.faults = {};
+  await settle(50_000);
+  expect(testWorld.count(STORE)).toBe(1);
+  expect(testWorld.world.assessments.getStatus(String(progress.userId))).toMatchObject({
+    FULL_SQUAT: {status: 'SUCCESSFUL'},
+  });
+  progress.initAssessmentProgress();
+  expect(progress.uploadingManager.list.size).toBe(0);
 });
 
 test('a transfer is tried again after 5, 10, 15 and 20 s, and then given up', async () => {

@@ -13,6 +13,7 @@ import {Announcements} from './Announcements';
 import {
   createTestProgress,
   getSetKey,
+  type SetProgress,
   type TestOutline,
   type TestProgressMap,
 } from './testProgress';
@@ -209,6 +210,19 @@ export class AssessmentProgress {
       ({isSkipped, sets}) => !isSkipped && sets.some(({stage}) => stage === Status.RECORDING),
     );
     return isFilmMissing || this.announcements.areUnderWay;
+  }
+
+  /** A film of the set was begun, and the service is to have it. Testers can go without. */
+  isFilmed({stage}: SetProgress): boolean {
+    return stage !== Status.NONE && !this.vexaQaModeManager.isMocked;
+  }
+
+  /** There are films, but none of them could be announced. */
+  get isUnknownToService(): boolean {
+    const films = Object.values(this.assessmentProgress)
+      .flatMap(({isSkipped, sets}) => (isSkipped ? [] : sets))
+      .filter(this.isFilmed);
+    return films.length > 0 && films.every(({setId}) => setId === null);
   }
 
   /** Says later whether the record has begun anew since. */

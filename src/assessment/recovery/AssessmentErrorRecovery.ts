@@ -1,9 +1,10 @@
 import {makeAutoObservable} from 'mobx';
-import {unawaited} from '@/utils/unawaited';
+import {Runs} from '@/utils/Runs';
 import {VexaActivityLevel} from '../constants/vocabulary';
 import type {FlowHandler} from '../flow/FlowHandler';
 import {FLOW_PARTS, POST_ASSESSMENT_SCREENS} from '../flow/flowParts';
 import {getAssessmentStatus} from '../service/endpoints';
+import {waitBeforeRetry} from '../service/keepTrying';
 import type {UserDetails} from '../service/mobileTask';
 
 /** What it reads and asks of the assessment. */
@@ -15,19 +16,20 @@ interface Assessment {
   setAssessmentConfig(): void;
 }
 
-/** ms */
-const PROBE_INTERVAL = 10_000;
-
 /** What happens when the internet or the assessment service is gone, and when it comes back. */
 export class AssessmentErrorRecovery {
-  private probe: ReturnType<typeof setInterval> | undefined;
+  private readonly probes = new Runs();
 
   constructor(private readonly root: Assessment) {
-    makeAutoObservable<this, 'root' | 'probe'>(this, {root: false, probe: false}, {autoBind: true});
+    makeAutoObservable<this, 'root' | 'probes'>(
+      this,
+      {root: false, probes: false},
+      {autoBind: true},
+    );
   }
 
   /**
-   * Asks the service regularly whether it is back: the pages behind the error view make no requests. Returns
+   * Asks the service now and then whether it is back: the pages behind the error view make no requests. Returns
    * what stops it, for a view that closes before that.
    */
   handleOnError(): () => void {
@@ -38,39 +40,55 @@ export class AssessmentErrorRecovery {
     if (isAnalyzing) {
       assessmentStatusManager.stop();
     }
-    this.stopProbing();
-    this.probe = setInterval(this.askForSign, PROBE_INTERVAL);
+    void this.probe(this.probes.begin());
     return this.stopProbing;
   }
 
   /** Asks again for what did not come. */
   handleOnRecovery(): void {
     this.stopProbing();
+    this.askForConfig();
+  }
+
+  stopProbing(): void {
+    this.probes.end();
+  }
+
+  private async probe(isWanted: () => boolean): Promise<void> {
+    for (let failures = 1; isWanted(); failures += 1) {
+      await waitBeforeRetry(failures);
+      if (isWanted() && !this.root.isServerReachable) {
+        await this.askForSign();
+      }
+    }
+  }
+
+  /**
+   * Any answer tells that the service is back. What is missing tells it best: if only that fails, the error
+   * view would otherwise come and go without end.
+   */
+  private async askForSign(): Promise<void> {
+    const {userId} = this.root.assessmentProgress;
+    if (!this.askForConfig() && userId) {
+      await getAssessmentStatus(userId).catch(() => {});
+    }
+  }
+
+  /** False when nothing is missing of what to film. */
+  private askForConfig(): boolean {
     const {flowHandler, assessmentProgress, setAssessmentConfig} = this.root;
     if (flowHandler.currentFlowPart !== FLOW_PARTS.PRE_ASSESSMENT) {
-      return;
+      return false;
     }
-    const isConfigMissing =
-      !flowHandler.assessment.assessmentConfig && !flowHandler.isConfigAwaited;
+    const {isConfigAwaited, hasAnswersRequestFailed} = flowHandler;
+    const isConfigMissing = !flowHandler.assessment.assessmentConfig && !isConfigAwaited;
     const isActive = assessmentProgress.userDetails?.activity_level === VexaActivityLevel.HIGH;
     if (isConfigMissing) {
       setAssessmentConfig();
     }
-    if ((isConfigMissing && isActive) || flowHandler.hasAnswersRequestFailed) {
+    if ((isConfigMissing && isActive) || hasAnswersRequestFailed) {
       void flowHandler.handleOnQuestionsAnswered();
     }
-  }
-
-  stopProbing(): void {
-    clearInterval(this.probe);
-    this.probe = undefined;
-  }
-
-  /** Any answer tells that the service is back. */
-  private askForSign(): void {
-    const {isServerReachable, assessmentProgress} = this.root;
-    if (!isServerReachable && assessmentProgress.userId) {
-      unawaited('The assessment service', getAssessmentStatus(assessmentProgress.userId));
-    }
+    return isConfigMissing || hasAnswersRequestFailed || isConfigAwaited;
   }
 }

@@ -1,8 +1,8 @@
 import {session} from '@/services/session';
-import {sleep} from '@/utils/sleep';
 import {unawaited} from '@/utils/unawaited';
 import {FLOW_PARTS} from '../flow/flowParts';
 import {closeOpenAssessment} from '../service/endpoints';
+import {waitBeforeRetry} from '../service/keepTrying';
 import {VexaRecoveryService} from './VexaRecoveryService';
 
 interface Assessment {
@@ -10,8 +10,6 @@ interface Assessment {
   reset(): void;
 }
 
-/** ms */
-const RETRY_INTERVAL = 5000;
 const MAX_RETRIES = 10;
 
 /** Discards what a killed or abandoned assessment has left, on the phone and on the service. */
@@ -41,7 +39,7 @@ export class AssessmentKillRecoveryManager {
     try {
       await closeOpenAssessment(userId);
     } catch (error) {
-      await sleep(RETRY_INTERVAL);
+      await waitBeforeRetry(retries + 1);
       const isPreparing = this.root.flowHandler.currentFlowPart === FLOW_PARTS.PRE_ASSESSMENT;
       if (retries === MAX_RETRIES || !isPreparing || !isSameSession()) {
         throw error;

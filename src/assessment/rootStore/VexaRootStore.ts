@@ -97,14 +97,17 @@ export class VexaRootStore {
     this.assessmentProgress.setUser(userId, userDetails);
   }
 
-  /** Never rejects. After a failure the earlier results of the same person stay. */
-  async refreshResults(userId: string): Promise<void> {
+  /**
+   * Never rejects. After a failure the earlier results of the same person stay. `isRepeated` says that nobody
+   * has to wait for them.
+   */
+  async refreshResults(userId: string, isRepeated = false): Promise<void> {
     if (userId !== this.resultsOwner) {
       this.forgetResults();
       this.resultsOwner = userId;
     }
     try {
-      await this.resultReplies.take(getManyAssessmentResults(userId), reply => {
+      await this.resultReplies.take(getManyAssessmentResults(userId, isRepeated), reply => {
         this.assessmentResults = readAssessmentResults(reply);
       });
     } catch (error) {
@@ -147,14 +150,11 @@ export class VexaRootStore {
 
   private isServiceNeeded(isRepeated: boolean): boolean {
     const {currentFlowPart, postAssessment} = this.flowHandler;
-    switch (currentFlowPart) {
-      case FLOW_PARTS.ASSESSMENT:
-        return false;
-      case FLOW_PARTS.POST_ASSESSMENT:
-        return postAssessment.currentScreenType === POST_ASSESSMENT_SCREENS.ANALYZING;
-      default:
-        return !isRepeated;
-    }
+    const isFilming = currentFlowPart === FLOW_PARTS.ASSESSMENT;
+    const isAnalyzed =
+      currentFlowPart === FLOW_PARTS.POST_ASSESSMENT &&
+      postAssessment.currentScreenType !== POST_ASSESSMENT_SCREENS.ANALYZING;
+    return !isRepeated && !isFilming && !isAnalyzed;
   }
 
   private forgetResults(): void {

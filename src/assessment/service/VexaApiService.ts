@@ -13,11 +13,13 @@ import {withTimeout} from '@/utils/withTimeout';
 import {MAX_ASSET_LOADER_RETRY_ATTEMPTS} from '../constants/limits';
 import {AssetsLoaderService} from './AssetsLoaderService';
 
-interface RequestOptions {
+export interface RequestOptions {
   /** Whether an answer with this status counts as one. Only 2xx do unless given. */
   validateStatus?: (status: number) => boolean;
   /** After a failure the same request will be made again. */
   isRepeated?: boolean;
+  /** ms; 30 s unless given. */
+  timeout?: number;
 }
 
 /** Hears after every exchange whether the service could be reached, and whether it will be asked again. */
@@ -85,7 +87,7 @@ class AssessmentClient {
     method: string,
     url: string,
     data: object | undefined,
-    {isRepeated = false, validateStatus}: RequestOptions = {},
+    {isRepeated = false, validateStatus, timeout}: RequestOptions = {},
   ): Promise<unknown> {
     const exchange = () =>
       this.http.request({
@@ -94,6 +96,7 @@ class AssessmentClient {
         data,
         headers: this.authToken ? {[AUTHORIZATION]: this.authToken} : {},
         ...(validateStatus && {validateStatus}),
+        ...(timeout && {timeout}),
       });
     let response: AxiosResponse;
     try {

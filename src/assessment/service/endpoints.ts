@@ -1,13 +1,19 @@
+import {Status} from '../constants/vocabulary';
 import type {MobileTask, MobileTaskRequest} from './mobileTask';
-import {BELOW_500, VexaApiService} from './VexaApiService';
+import {BELOW_500, type RequestOptions, VexaApiService} from './VexaApiService';
 
 // Every request to the assessment service. Whoever asks reads the answer with its schema.
 
 /** For requests that are made again when they have failed. */
 const WITH_RETRIES = {...BELOW_500, isRepeated: true};
 
+/** The service may answer only when the results are there, which takes as long as an analysis. ms */
+const RESULT_TIMEOUT = 180_000;
+/** Reading all earlier results also takes its time. ms */
+const RESULT_LIST_TIMEOUT = 60_000;
+
 /** Asks for the results at an address, and for the pictures that they name. */
-const getResults = (path: readonly string[], options = BELOW_500): Promise<unknown> =>
+const getResults = (path: readonly string[], options: RequestOptions): Promise<unknown> =>
   VexaApiService.requestWithAssetLoaderMiddleware(() =>
     VexaApiService.get(toPath('assessment-results', ...path), options),
   );
@@ -17,8 +23,13 @@ const toPath = (...parts: string[]): string => `/${parts.map(encodeURIComponent)
 export const createRecording = (task: MobileTaskRequest): Promise<unknown> =>
   VexaApiService.post('/mobile-pipeline/create', {...task}, WITH_RETRIES);
 
+/** No recording is analysed before the service has taken its "UPLOADED", so a refusal of that is a failure. */
 export const updateRecording = (task: MobileTask): Promise<unknown> =>
-  VexaApiService.post('/mobile-pipeline/update', {...task}, WITH_RETRIES);
+  VexaApiService.post(
+    '/mobile-pipeline/update',
+    {...task},
+    task.stage === Status.UPLOADED ? {isRepeated: true} : WITH_RETRIES,
+  );
 
 /**
  * What to film: the tests that everybody does, and the additional ones. `FlowHandler` reports a failure
@@ -39,7 +50,7 @@ export const getRedoAssessmentConfig = (
   VexaApiService.post(
     '/application-assessment-config/assessment-redo-config',
     {userId, skippedTests: [...skippedTests]},
-    BELOW_500,
+    WITH_RETRIES,
   );
 
 export const getAssessmentStatus = (userId: string): Promise<unknown> =>
@@ -47,11 +58,11 @@ export const getAssessmentStatus = (userId: string): Promise<unknown> =>
 
 /** Ends the analysis: every recording that is still processing has failed. */
 export const failAllProcessingSets = (userId: string): Promise<unknown> =>
-  VexaApiService.get(toPath('mobile-pipeline', 'battery-status', userId));
+  VexaApiService.get(toPath('mobile-pipeline', 'battery-status', userId), {isRepeated: true});
 
 /** Of the latest assessment. */
 export const getAssessmentResults = (userId: string): Promise<unknown> =>
-  getResults(['get-battery-results', userId]);
+  getResults(['get-battery-results', userId], {...WITH_RETRIES, timeout: RESULT_TIMEOUT});
 
 /** The first assessment, compared with the other one. Its scores can be read without the comparison. */
 export const getAssessmentComparisonResults = (
@@ -61,8 +72,8 @@ export const getAssessmentComparisonResults = (
   getResults(['get-battery-comparison-results', battery, otherBattery], WITH_RETRIES);
 
 /** Of all assessments, newest first. */
-export const getManyAssessmentResults = (userId: string): Promise<unknown> =>
-  getResults(['many', userId]);
+export const getManyAssessmentResults = (userId: string, isRepeated = false): Promise<unknown> =>
+  getResults(['many', userId], {...BELOW_500, isRepeated, timeout: RESULT_LIST_TIMEOUT});
 
 /** Discards an assessment that was left unfinished. */
 export const closeOpenAssessment = (userId: string): Promise<unknown> =>

@@ -37,9 +37,9 @@ const createRoot = () => {
     },
   };
   const assessment = {
-    config: [] as AssessmentConfig | [],
+    assessmentConfig: null as AssessmentConfig | null,
     setAssessmentConfig: (config: AssessmentConfig) => {
-      assessment.config = config;
+      assessment.assessmentConfig = config;
     },
   };
   return {
@@ -130,7 +130,8 @@ test.each([
   expect(outcome()).toEqual([false, false, false]);
   await settle(2 * SECOND);
   expect(outcome()).toEqual(expected);
-  expect(root.flowHandler.assessment.config.map(({testKey}) => testKey)).toEqual(redone);
+  const redo = root.flowHandler.assessment.assessmentConfig ?? [];
+  expect(redo.map(({testKey}) => testKey)).toEqual(redone);
   expect(testWorld.count(CONCLUDE)).toBe(0);
 });
 
@@ -145,7 +146,7 @@ test('a set that is never analysed fails 10 s before the estimated time is over'
   expect(testWorld.count(STATUS)).toBe(18);
 });
 
-test('a test of which nothing has reached the service leaves the others their results', async () => {
+test('a test that testers go without leaves the others their results', async () => {
   recordEverything();
   root.assessmentProgress.startTest({testKey: 'CMJ', testName: 'Jump', sets: []});
   manager.start();
@@ -177,26 +178,34 @@ describe('a redo', () => {
   });
 });
 
-test.each([
+describe.each([
   ['the results', RESULTS],
   ['what to do again', REDO],
-])(
-  'a failure to get %s ends the assessment, unless the user waits for another poll',
-  async (_, request) => {
+])('when the service does not tell %s', (_, request) => {
+  beforeEach(async () => {
     recordEverything();
     choose('FAILED', ...ALL.slice(0, 1));
     testWorld.faults = {[request]: {status: 503}};
     manager.start();
-    await settle(31 * SECOND);
-    expect(outcome().slice(0, 2)).toEqual([true, true]);
-
-    testWorld.faults = {};
-    manager.start();
+    await settle(120 * SECOND);
     expect(outcome().slice(0, 2)).toEqual([false, false]);
-    await settle(11 * SECOND);
+  });
+
+  test('for some time, the user still gets there', async () => {
+    testWorld.faults = {};
+    await settle(31 * SECOND);
     expect(outcome()).toEqual(['SUMMARY', true, true]);
-  },
-);
+  });
+
+  test('at all, the assessment ends, and no further poll changes that', async () => {
+    await settle(160 * SECOND);
+    expect(outcome().slice(0, 2)).toEqual([true, true]);
+    const count = testWorld.count(request);
+    manager.start();
+    await settle(60 * SECOND);
+    expect([manager.shouldAbort, testWorld.count(request)]).toEqual([true, count]);
+  });
+});
 
 test('a first run without results ends the assessment', async () => {
   recordEverything();

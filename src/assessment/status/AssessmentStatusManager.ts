@@ -1,23 +1,31 @@
-import {makeAutoObservable, runInAction} from 'mobx';
+import {makeAutoObservable} from 'mobx';
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Logger} from '@/services/logger/Logger';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {Runs} from '@/utils/Runs';
-import {type AssessmentConfig, readAssessmentConfig} from '../configuration/assessmentConfig';
+import {SilenceWatch} from '@/utils/SilenceWatch';
+import {addMissingSets} from '../configuration/addMissingSets';
+import {
+  type AssessmentConfig,
+  type AssessmentTestConfig,
+  readRedoConfig,
+} from '../configuration/assessmentConfig';
+import {Status} from '../constants/vocabulary';
 import type {AssessmentProgress} from '../progress/AssessmentProgress';
-import type {TestProgress} from '../progress/testProgress';
+import {getSetKey, type TestProgress} from '../progress/testProgress';
 import {
   failAllProcessingSets,
   getAssessmentResults,
   getAssessmentStatus,
   getRedoAssessmentConfig,
 } from '../service/endpoints';
+import {keepTrying} from '../service/keepTrying';
 import {type AssessmentResult, readLatestResult} from '../service/results';
 import {type AssessmentStatusResponse, readAssessmentStatus} from '../service/status';
 import {AssessmentStatusStates} from './AssessmentStatusStates';
 import {prepareSummaryData} from './prepareSummaryData';
-import {copyVerdicts, failUnknownTests} from './verdicts';
+import {copyVerdicts} from './verdicts';
 
 /** How long the analysis of a recording takes that is there already, in ms. */
 export const UPLOADED_SETS_TIME_IN_MS = 20_000;
@@ -39,12 +47,17 @@ type StepName = keyof typeof STATUS_MANAGER_ERROR_TYPES;
 const POLL_PERIOD = 10_000;
 /** So long before the end of the estimated time the analysis is ended. ms */
 const FINISHING_MARGIN = 20_000;
+/** So long the outcome is asked for before the assessment ends without one. ms */
+const OUTCOME_LIMIT = 240_000;
 
 /** What it reads and changes of the assessment. */
 interface Root {
   assessmentProgress: AssessmentProgress;
   flowHandler: {
-    assessment: {setAssessmentConfig(config: AssessmentConfig): void};
+    assessment: {
+      assessmentConfig: AssessmentConfig | null;
+      setAssessmentConfig(config: AssessmentConfig): void;
+    };
     postAssessment: {
       assessmentResultsObject: AssessmentResult | null;
       setAssessmentResults(result: AssessmentResult | null): void;
@@ -53,7 +66,7 @@ interface Root {
       setNextScreenType(screen: 'SUMMARY' | 'INSIGHTS'): void;
     };
   };
-  refreshResults(userId: string): Promise<void>;
+  refreshResults(userId: string, isRepeated: boolean): Promise<void>;
 }
 
 const logSuccess = (event: QAEvent, text: string) =>
@@ -76,19 +89,13 @@ export class AssessmentStatusManager {
   readonly redoStates = new AssessmentStatusStates();
   /** Gathered by the running poll. */
   readonly progressStates = new AssessmentStatusStates();
+  /** Each with the search for the outcome at its end. */
   private readonly polls = new Runs();
-  /** The last poll ended in an error, so another one may still find the outcome. */
-  private hasFinishFailed = false;
 
   constructor(private readonly rootStore: Root) {
-    makeAutoObservable<this, 'rootStore' | 'polls' | 'hasFinishFailed'>(
+    makeAutoObservable<this, 'rootStore' | 'polls'>(
       this,
-      {
-        interval: false,
-        rootStore: false,
-        polls: false,
-        hasFinishFailed: false,
-      },
+      {interval: false, rootStore: false, polls: false},
       {autoBind: true},
     );
   }
@@ -121,34 +128,28 @@ export class AssessmentStatusManager {
     this.didRedo = didRedo;
   }
 
+  /** Does nothing once the assessment has ended without results. */
   start(): void {
     this.progress.stopUploadCounter();
-    if (this.interval) {
+    if (this.interval || this.abortAssessment) {
       return;
     }
     const isSamePoll = this.polls.begin();
-    if (this.hasFinishFailed) {
-      this.hasFinishFailed = false;
-      this.abortAssessment = false;
-      this.postAssessment.setIncreaseAnalyzingAnimation(false);
-    }
     const {timeToAnalyze} = this;
     this.interval = setInterval(() => void this.tick(isSamePoll, timeToAnalyze), POLL_PERIOD);
   }
 
+  /** Whatever has not been found out by now is left to the next `start`. */
   stop(): void {
-    clearInterval(this.interval);
-    this.interval = undefined;
-    this.pollingCounter = -1;
+    this.stopTicks();
+    this.polls.end();
   }
 
   reset(): void {
     this.stop();
-    this.polls.end();
     this.initialStates.reset();
     this.redoStates.reset();
     this.progressStates.reset();
-    this.hasFinishFailed = false;
     this.abortAssessment = false;
     this.didRedo = false;
   }
@@ -159,29 +160,53 @@ export class AssessmentStatusManager {
   }
 
   /** Takes the service's verdicts. True when every test had its final one before. */
-  handleStatusResponse(reply: AssessmentStatusResponse): boolean {
-    return copyVerdicts(reply, this.progress, this.progressStates);
+  handleStatusResponse(reply: AssessmentStatusResponse, isConcluded = false): boolean {
+    return copyVerdicts(reply, this.progress, this.progressStates, isConcluded);
   }
 
-  /** Decides how the assessment goes on. A failure of any step ends it. */
+  /**
+   * Decides how the assessment goes on. Trouble may pass, so a failed step is tried again. If it lasts, the
+   * assessment ends.
+   */
   async onFinishPolling(active = false): Promise<void> {
     const isSamePoll = this.polls.track();
-    try {
-      if (active) {
-        await this.activelyFinishDataPolling();
+    const giveUp = () => {
+      if (isSamePoll()) {
+        this.polls.end();
+        this.abort();
+        this.postAssessment.setIncreaseAnalyzingAnimation(true);
       }
-      await (this.didRedo ? this.redoStatusHandling() : this.initialStatusHandling());
+    };
+    const watch = new SilenceWatch(OUTCOME_LIMIT, giveUp);
+    watch.start();
+    let isConcluded = !active;
+    let hasFailed = false;
+    const findOutcome = async () => {
+      try {
+        if (hasFailed) {
+          // While the whole service is away, the error view says so and waits for it.
+          await this.keep(getAssessmentStatus(this.userId));
+        }
+        if (!isConcluded) {
+          await this.activelyFinishDataPolling();
+          isConcluded = true;
+        }
+        await (this.didRedo ? this.redoStatusHandling() : this.initialStatusHandling());
+      } catch (error) {
+        if (isSamePoll()) {
+          logError(QAEvents.ON_ANALYZING_FINISH_ERROR, error);
+        }
+        hasFailed = true;
+        throw error;
+      }
+    };
+    await keepTrying(findOutcome, isSamePoll);
+    watch.stop();
+    if (isSamePoll()) {
       this.progressStates.reset();
+      this.postAssessment.setIncreaseAnalyzingAnimation(true);
       logSuccess(QAEvents.ON_ANALYZING_FINISH_SUCCESS, 'on analyzing finish success');
-    } catch (error) {
-      if (!isSamePoll()) {
-        return;
-      }
-      logError(QAEvents.ON_ANALYZING_FINISH_ERROR, error);
-      this.hasFinishFailed = true;
-      this.abort();
     }
-    this.postAssessment.setIncreaseAnalyzingAnimation(true);
   }
 
   /** Whatever is still processing has failed. */
@@ -191,10 +216,9 @@ export class AssessmentStatusManager {
       // The service would begin to analyse again.
       this.progress.cancelUploads();
       const status = readAssessmentStatus(await this.keep(getAssessmentStatus(this.userId)));
-      runInAction(() => failUnknownTests(status, this.progress));
       // The first call copies the verdicts, the second one finds them final.
-      this.handleStatusResponse(status);
-      if (!this.handleStatusResponse(status)) {
+      this.handleStatusResponse(status, true);
+      if (!this.handleStatusResponse(status, true)) {
         throw new Error(STATUS_MANAGER_ERROR_TYPES.ACTIVE_NO_STATUSES);
       }
     });
@@ -226,10 +250,16 @@ export class AssessmentStatusManager {
   /** Prepares the choice between the results so far and another try of the failed sets. */
   handleShouldRedo(): Promise<void> {
     return this.takeStep('REDO', async () => {
-      const {assessmentProgress, testKeyArray} = this.progress;
-      const skippedTests = this.progress.getSkippedTests();
-      const reply = await this.keep(getRedoAssessmentConfig(this.userId, skippedTests));
-      this.rootStore.flowHandler.assessment.setAssessmentConfig(readAssessmentConfig(reply));
+      const {assessmentProgress, testKeyArray, isUnknownToService} = this.progress;
+      const {assessment} = this.rootStore.flowHandler;
+      const redo = isUnknownToService ? [] : await this.getRedo();
+      const config = addMissingSets(redo, assessment.assessmentConfig ?? [], (testKey, set) =>
+        this.hasFailed(testKey, getSetKey(set)),
+      );
+      if (config.length === 0) {
+        throw new Error('Nothing is to be filmed again');
+      }
+      assessment.setAssessmentConfig(config);
       this.postAssessment.setAssessmentSummaryArray(
         prepareSummaryData(testKeyArray, assessmentProgress),
       );
@@ -242,7 +272,7 @@ export class AssessmentStatusManager {
       const reply = await this.keep(getAssessmentResults(this.userId));
       const result = readLatestResult(reply);
       // The new result can be shown without the earlier ones.
-      await this.keep(this.rootStore.refreshResults(this.userId));
+      await this.keep(this.rootStore.refreshResults(this.userId, true));
       this.postAssessment.setAssessmentResults(result);
       return result !== null;
     });
@@ -262,6 +292,24 @@ export class AssessmentStatusManager {
       throw new Error('Nobody is being assessed');
     }
     return userId;
+  }
+
+  /** The sets that the service wants filmed again. */
+  private async getRedo(): Promise<AssessmentTestConfig[]> {
+    const skippedTests = this.progress.getSkippedTests();
+    return readRedoConfig(await this.keep(getRedoAssessmentConfig(this.userId, skippedTests)));
+  }
+
+  private hasFailed(testKey: string, setKey: string): boolean {
+    const test = this.progress.assessmentProgress[testKey];
+    const set = test?.sets.find(other => getSetKey(other) === setKey);
+    return test?.isSkipped === false && set?.status === Status.FAILED;
+  }
+
+  private stopTicks(): void {
+    clearInterval(this.interval);
+    this.interval = undefined;
+    this.pollingCounter = -1;
   }
 
   private async showResults(): Promise<void> {
@@ -297,7 +345,7 @@ export class AssessmentStatusManager {
     }
     const isTimeUp = timeToAnalyze - time <= FINISHING_MARGIN;
     if (isPolling() && (isAnalyzed || isTimeUp)) {
-      this.stop();
+      this.stopTicks();
       await this.onFinishPolling(!isAnalyzed);
     }
   }

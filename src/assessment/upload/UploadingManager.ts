@@ -1,5 +1,6 @@
 import {makeAutoObservable, observable} from 'mobx';
 import {VexaDatabase} from '@/database/VexaDatabase';
+import {Runs} from '@/utils/Runs';
 import {createRecording} from '../service/endpoints';
 import {type MobileTask, type MobileTaskRequest, readMobileTask} from '../service/mobileTask';
 import {S3Uploader} from './S3Uploader';
@@ -7,20 +8,28 @@ import {UploadingStatus} from './UploadingStatus';
 
 /** Brings recordings into the cloud storage, several at a time. */
 export class UploadingManager {
-  /** The newest upload of each file. */
+  /** The newest upload of each file, until the recordings are not needed any more. */
   readonly list = observable.map<string, UploadingStatus>({}, {deep: false});
   readonly s3Uploader = new S3Uploader();
+  private readonly passes = new Runs();
 
   constructor() {
-    makeAutoObservable(this, {list: false, s3Uploader: false}, {autoBind: true});
+    makeAutoObservable<this, 'passes'>(
+      this,
+      {list: false, s3Uploader: false, passes: false},
+      {autoBind: true},
+    );
   }
 
   /** Announces a recording to the service. Gives nothing when that fails. */
   async create(file: string, request: MobileTaskRequest): Promise<UploadingStatus | undefined> {
+    const isSamePass = this.passes.track();
     try {
       const task = readMobileTask(request, await createRecording(request));
       const upload = new UploadingStatus(this.s3Uploader, task);
-      this.list.set(file, upload);
+      if (isSamePass()) {
+        this.list.set(file, upload);
+      }
       return upload;
     } catch {
       return undefined;
@@ -49,11 +58,13 @@ export class UploadingManager {
     }
   }
 
-  /** The recordings of an assessment that has ended are not needed any more. */
+  /** The recordings are not needed any more. The uploads also say who was filmed, so none is kept. */
   cancelAll(): void {
+    this.passes.end();
     for (const upload of this.list.values()) {
       upload.cancel();
     }
+    this.list.clear();
   }
 
   /** Keeps what `restartFailedUploads` needs. */

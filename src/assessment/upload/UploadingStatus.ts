@@ -11,6 +11,7 @@ import {
 } from '../constants/limits';
 import {Status} from '../constants/vocabulary';
 import {updateRecording} from '../service/endpoints';
+import {keepTrying} from '../service/keepTrying';
 import type {MobileTask} from '../service/mobileTask';
 import {discardRecording} from './recordings';
 import type {S3Uploader} from './S3Uploader';
@@ -99,7 +100,7 @@ export class UploadingStatus {
 
   async failed(): Promise<never> {
     this.resetProgress();
-    await this.setStatus(Status.UPLOADING_FAILED);
+    await this.tellStage(Status.UPLOADING_FAILED);
     throw new UploadingStatusError(Status.UPLOADING_FAILED, this.errors);
   }
 
@@ -131,18 +132,31 @@ export class UploadingStatus {
     this.timeout = undefined;
   }
 
-  private async send(file: string): Promise<string> {
-    await this.setStatus(Status.UPLOADING);
+  /**
+   * Tells the service until it knows. Only failures of the transfer itself use up attempts: a service that is
+   * away for a while costs nobody their film, nor a second transfer.
+   */
+  private async tellStage(stage: Status): Promise<void> {
+    const tell = () =>
+      this.setStatus(stage).catch(error => {
+        logFailure(error);
+        throw error;
+      });
+    await keepTrying(tell, () => !this.isCancelled);
     if (this.isCancelled) {
       throw new Error('The upload was cancelled');
     }
+  }
+
+  private async send(file: string): Promise<string> {
+    await this.tellStage(Status.UPLOADING);
     const key = `${this.mobileTask.repetition_uuid}${RECORDING_FILE_EXTENSION}`;
     this.transfer = new AbortController();
     runInAction(() => {
       this.externalPath = key;
     });
     await this.s3Uploader.upload(file, key, this.updateProgress, this.transfer);
-    await this.setStatus(Status.UPLOADED);
+    await this.tellStage(Status.UPLOADED);
     Logger.log(
       LogSeverity.INFO,
       LogTag.VEXA_UPLOADING,

@@ -15,6 +15,7 @@ interface ErrorContainerProps {
   errorOccurred: boolean;
   /** Shows the flow again. */
   hideErrorScreen: () => void;
+  /** Leaves the assessment, also while the error lasts. */
   onAbort: () => void;
 }
 
@@ -45,12 +46,12 @@ export const ErrorContainer = observer(function ErrorContainer({
     return undefined;
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them is a change that the effect tells of
-  useEffect(() => follow(), [withError, errorOccurred]);
+  useEffect(() => follow(), [withError, errorOccurred, isInternetDown]);
 
   return (
     <ErrorScreen
       errorType={getErrorType(isInternetDown || isFinal, isServerReachable)}
-      onPress={isFinal ? onAbort : undefined}
+      onPress={onAbort}
     />
   );
 });
@@ -62,7 +63,7 @@ function getErrorType(isInternetDown: boolean, isServerReachable: boolean): Erro
   return isServerReachable ? undefined : ErrorType.SERVER_DOWN;
 }
 
-/** While the error lasts, going back is the only way out: by Android's back key, or on iPhones by a swipe. */
+/** While the error lasts, the user can also go back: by Android's back key, or on iPhones by a swipe. */
 function useSwipeBack(): void {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   useEffect(() => {

@@ -1,14 +1,13 @@
 import {StyleSheet, View} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
-import {VexaActionButton} from '@/components/common/VexaActionButton';
 import type {Drawing} from '@/components/icons/Drawing';
 import {icons} from '@/components/icons/icons';
-import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {percentHeight} from '@/utils/sizeUtils';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 import {ErrorType} from '../../constants/vocabulary';
+import {ExitButton} from './ExitButton';
 
 interface ErrorContent {
   Picture: Drawing;
@@ -39,8 +38,7 @@ const contents: Record<ErrorType, ErrorContent> = {
 interface ErrorScreenProps {
   /** Nothing but the button without it. */
   errorType?: ErrorType;
-  /** There is no "Exit" without it. */
-  onPress?: () => void;
+  onPress: () => void;
 }
 
 /** Says why the assessment can't go on. */
@@ -48,14 +46,7 @@ export function ErrorScreen({errorType, onPress}: ErrorScreenProps) {
   return (
     <View style={styles.page}>
       {errorType !== undefined && <Message {...contents[errorType]} />}
-      {onPress && (
-        <VexaActionButton
-          buttonContainerStyle={styles.exit}
-          buttonText="Exit"
-          buttonTextStyle={typography.body_large.WhiteSemiBold}
-          onPress={onPress}
-        />
-      )}
+      <ExitButton onPress={onPress} />
     </View>
   );
 }
@@ -83,10 +74,4 @@ const styles = StyleSheet.create({
   message: {alignItems: 'center', marginTop: percentHeight(20)},
   title: {...typography.title.DarkSemiBold, marginTop: 24, textAlign: 'center'},
   subtitle: {...typography.body_large.DarkGreyRegular, marginTop: 12, textAlign: 'center'},
-  exit: {
-    minWidth: 200,
-    marginTop: 'auto',
-    marginBottom: 48,
-    backgroundColor: colors.primary,
-  },
 });

@@ -128,7 +128,7 @@ export const TeloriaFeature = observer(function TeloriaFeature({
         hideErrorScreen={() => setIsErrorShown(false)}
         isInternetDown={isInternetDown}
         isServerReachable={isServerReachable}
-        onAbort={abort}
+        onAbort={flowHandler.postAssessment.assessmentResultsObject ? finish : abort}
         withError={hasError}
       />
     );

@@ -5,7 +5,9 @@ import {Text} from '@/components/common/Text';
 import {AnimationSequenceLoop} from '@/components/media/animations';
 import {SCREEN_WIDTH} from '@/constants/appConstants';
 import {typography} from '@/theme/typography';
+import {calcHeight} from '@/utils/sizeUtils';
 import {PostAssessmentScanning} from '../../animations';
+import {ExitButton} from '../errors/ExitButton';
 
 /** The states of the scanning animation. */
 export const ScanningAnimationMarker = {STARTING: 'starting', SCANNING: 'scanning'} as const;
@@ -24,6 +26,8 @@ interface AnalyzingAssessmentScreenProps {
   isIncreased: boolean;
   /** The bar is full. Called again when the outcome comes after that. */
   onNext: () => void;
+  /** The user doesn't wait any longer for an outcome that takes more than the expected time. */
+  onExit: () => void;
 }
 
 /** Fills a bar while the recordings are analysed. */
@@ -32,6 +36,7 @@ export function AnalyzingAssessmentScreen({
   analyzingTime,
   isIncreased,
   onNext,
+  onExit,
 }: AnalyzingAssessmentScreenProps) {
   const [progress, setProgress] = useState<'none' | 'filling' | 'full'>('none');
   // An outcome that is known before this effect belongs to an earlier analysis.
@@ -39,28 +44,33 @@ export function AnalyzingAssessmentScreen({
 
   return (
     <View style={styles.page}>
-      <AnimationSequenceLoop
-        marker={ScanningAnimationMarker.SCANNING}
-        source={PostAssessmentScanning}
-        style={styles.animation}
-      />
-      <Text accessibilityRole="header" isNotTranslated style={styles.title}>
-        {title}
-      </Text>
-      <Text isNotTranslated style={styles.subtitle}>
-        {subtitle}
-      </Text>
-      <BarProgressIndicator
-        animateProgress={progress === 'filling'}
-        containerStyle={styles.bar}
-        isIncreased={isIncreased && progress !== 'none'}
-        onAnimationComplete={() => {
-          setProgress('full');
-          onNext();
-        }}
-        progressBarDuration={analyzingTime}
-        xValueOnStart={-BAR_WIDTH}
-      />
+      <View style={styles.content}>
+        <AnimationSequenceLoop
+          marker={ScanningAnimationMarker.SCANNING}
+          source={PostAssessmentScanning}
+          style={styles.animation}
+        />
+        <Text accessibilityRole="header" isNotTranslated style={styles.title}>
+          {title}
+        </Text>
+        <Text isNotTranslated style={styles.subtitle}>
+          {subtitle}
+        </Text>
+        <BarProgressIndicator
+          animateProgress={progress === 'filling'}
+          containerStyle={styles.bar}
+          isIncreased={isIncreased && progress !== 'none'}
+          onAnimationComplete={() => {
+            setProgress('full');
+            onNext();
+          }}
+          progressBarDuration={analyzingTime}
+          xValueOnStart={-BAR_WIDTH}
+        />
+      </View>
+      <View style={styles.footer}>
+        {progress === 'full' && !isIncreased && <ExitButton onPress={onExit} />}
+      </View>
     </View>
   );
 }
@@ -68,7 +78,10 @@ export function AnalyzingAssessmentScreen({
 const BAR_WIDTH = SCREEN_WIDTH - 96;
 
 const styles = StyleSheet.create({
-  page: {flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 24},
+  page: {flex: 1, alignItems: 'center', paddingHorizontal: 24},
+  content: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+  // Nothing moves when the button comes.
+  footer: {height: calcHeight(56) + 48},
   animation: {width: '118%', aspectRatio: 1},
   title: {...typography.body_large.DarkSemiBold, textAlign: 'center'},
   subtitle: {...typography.body_small.GreyRegular, marginTop: 8, textAlign: 'center'},

@@ -68,6 +68,7 @@ export const PostAssessmentContainer = observer(function PostAssessmentContainer
           analyzingTime={assessmentStatusManager.timeToAnalyze}
           config={analyzingAssessmentScreenConfig}
           isIncreased={postAssessment.shouldIncreaseAnalyzingAnimation}
+          onExit={onAbort}
           onNext={endAnalysis}
         />
       );

@@ -4,8 +4,9 @@ import {createTestStack} from '@simulator/testing/createTestStack';
 import {filmAssessment} from '@simulator/testing/filmAssessment';
 import {passTime} from '@simulator/testing/passTime';
 import {testWorld} from '@simulator/testing/testWorld';
-import {fireEvent, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Animated} from 'react-native';
+import {simulatedPhone} from '@/platform/simulatedPhone';
 import {VexaAnalytics} from '../../analytics/VexaAnalytics';
 import {lowActivityPreAssessmentScreensList} from '../../constants/pageLists';
 import {instanceOfVexaRootStore as root} from '../../rootStore/useVexaRootStore';
@@ -13,7 +14,9 @@ import {TeloriaFeature} from '../flow/TeloriaFeature';
 
 const SECOND = 1000;
 const ANALYZING = "We're reviewing your exercises...";
+const SERVER_DOWN = 'Please try again later.\nWe’ll be back up soon.';
 const RESULTS = 'GET /assessment/assessment-results/get-battery-results';
+const STATUS = 'GET /assessment/mobile-pipeline/get-assessment-status';
 const CONCLUDE = 'GET /assessment/mobile-pipeline/battery-status';
 
 const {timing} = Animated;
@@ -109,13 +112,45 @@ test('what the service has yet to judge after the phone has slept is not filmed 
   await waitFor('View My Plan', 60);
 });
 
-test('a server that fails at the end is waited for, and costs nobody their results', async () => {
+test('a service that is away for a while is waited for, and costs nobody their results', async () => {
   await openAnalysis();
-  testWorld.faults = {[RESULTS]: {status: 503, isOnce: true}};
-  await waitFor('Please try again later.\nWe’ll be back up soon.', 100);
-  await waitFor(ANALYZING, 15);
+  testWorld.faults = {'*': {status: 503}};
+  await waitFor(SERVER_DOWN, 100);
+  await passTime(300 * SECOND);
+  expect(screen.getByText(SERVER_DOWN)).toBeTruthy();
+  testWorld.faults = {};
   await waitFor('View My Plan', 100);
   expect(happened).not.toContain('aborted');
+});
+
+test('when only the results keep failing, one page stands until the assessment ends', async () => {
+  await openAnalysis();
+  testWorld.faults = {[RESULTS]: {status: 503}};
+  for (let second = 0; second < 300 && !happened.includes('aborted'); second += 1) {
+    expect(screen.getByText(ANALYZING)).toBeTruthy();
+    await passTime(SECOND);
+  }
+  expect(happened).toContain('aborted');
+});
+
+test.each([
+  ['the outcome takes longer than expected', RESULTS, {delay: 170 * SECOND}, 185],
+  ['the service is away', STATUS, {status: 503}, 20],
+])('whoever waits can leave when %s', async (_, request, fault, seconds) => {
+  await openAnalysis();
+  expect(screen.queryByText('Exit')).toBeNull();
+  testWorld.faults = {[request]: fault};
+  await passTime(seconds * SECOND);
+  await press('Exit');
+  expect(happened).toContain('aborted');
+});
+
+test('results that were shown count, also for who leaves them without internet', async () => {
+  await openAnalysis();
+  await waitFor('View My Plan', 100);
+  await act(async () => simulatedPhone.turn({network: 'offline'}));
+  await press('Exit');
+  expect(happened).toContain('finished');
 });
 
 const reportsOf = (event: string) =>
