@@ -149,6 +149,8 @@ export default (_: ConfigContext): ExpoConfig => ({
         android: {
           // Braze asks for Android 7.1.
           minSdkVersion: 25,
+          // Before Android 9 it is allowed unless somebody says no. Debug builds allow it for the bundler.
+          usesCleartextTraffic: false,
           // Release builds rename classes. Session recording looks for its own by name, and the client
           // for firmware reads the contents of an image into its own.
           extraProguardRules: [

@@ -1,5 +1,5 @@
 import {useEffect} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StatusBar, StyleSheet, View} from 'react-native';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
 import {Provider as GraphQLProvider} from 'urql';
 import {SheetLayer} from '@/components/dialogs/sheetLayer/SheetLayer';
@@ -22,6 +22,8 @@ export function App() {
 
   return (
     <View style={styles.screen}>
+      {/* First, so that a page's own style wins. */}
+      <StatusBar barStyle="dark-content" />
       <GestureRoot style={styles.screen}>
         <SafeAreaProvider initialMetrics={initialMetrics}>
           <GraphQLProvider value={GraphQLService.instance}>

@@ -29,11 +29,15 @@ test.each([
   installNativeModules(build);
 
   const {act, render} = await import('@testing-library/react-native/pure');
+  const {StatusBar} = await import('react-native');
+  const styleStatusBar = jest.spyOn(StatusBar, 'pushStackEntry');
   const {App} = await import('./App');
   const screen = await render(<App />);
   await act(() => jest.advanceTimersByTimeAsync(SPLASH_ANIMATION_DURATION));
 
   screen.getByText(text);
+  // Without a style Android writes white on white.
+  expect(styleStatusBar.mock.lastCall).toEqual([{barStyle: 'dark-content'}]);
   expect(failures).toEqual(warning ? [warning, warning] : []);
   await screen.unmount();
   process.off('unhandledRejection', note);

@@ -1,5 +1,6 @@
 import {bluetooth} from '@/platform/bluetooth';
 import {device} from '@/platform/device';
+import {isAndroidFrom} from '@/platform/device/isAndroidFrom';
 import {links} from '@/platform/links';
 import {locationServices} from '@/platform/locationServices';
 import {permissions} from '@/platform/permissions';
@@ -27,9 +28,6 @@ const ANSWER_TIMEOUT = 60_000;
 const MORE_STATE_READS = 5;
 /** ms */
 const STATE_READ_INTERVAL = 300;
-
-const isAndroidFrom = (version: number): boolean =>
-  device.os === 'android' && Number.parseFloat(device.systemVersion) >= version;
 
 const ask = (permission: Permission): Promise<PermissionResult> =>
   withTimeout(permissions.request(permission), ANSWER_TIMEOUT, permission).catch(() => 'denied');

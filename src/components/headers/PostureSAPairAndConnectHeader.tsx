@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite';
-import {StatusBar, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {Text} from '@/components/common/Text';
 import {TextButton} from '@/components/common/TextButton';
@@ -26,7 +26,6 @@ export const PostureSAPairAndConnectHeader = observer(function PostureSAPairAndC
 
   return (
     <View style={[styles.header, {paddingTop: top + 10}]}>
-      <StatusBar barStyle="dark-content" />
       <View style={styles.row}>
         <Text accessibilityRole="header" style={[styles.title, visibility]}>
           sensor_connection

@@ -1,6 +1,7 @@
 import {act, render} from '@testing-library/react-native';
 import {createRef} from 'react';
 import type {CameraViewProps} from 'react-native-vision-camera';
+import {device} from '@/platform/device';
 import {CameraPreview, type CameraPreviewHandle} from '.';
 import {areRecordingsMirrored} from './mirroring';
 
@@ -29,9 +30,10 @@ jest.mock('react-native-vision-camera', () => {
   };
 });
 
+const front = {id: 'front', position: 'front', formats: []} as const;
+
 test('only a film that the app has ended counts, and it is mirrored as the service is told', async () => {
   const camera = createRef<CameraPreviewHandle>();
-  const front = {id: 'front', position: 'front', formats: []} as const;
   await render(<CameraPreview device={front} isActive ref={camera} />);
   expect(mockShown?.mirrorMode).toBe(areRecordingsMirrored() ? 'on' : 'off');
 
@@ -48,4 +50,15 @@ test('only a film that the app has ended counts, and it is mirrored as the servi
   await film();
   await act(async () => camera.current?.stopRecording());
   expect(ends).toEqual(['failure', 'film']);
+});
+
+// Before Android 13 the library leaves the live picture as the phone mirrors it.
+test.each([
+  ['12', false],
+  ['13', true],
+])('on Android %s users see themselves in a mirror', async (systemVersion, isTurnedByApp) => {
+  jest.replaceProperty(device, 'systemVersion', systemVersion);
+  const {toJSON} = await render(<CameraPreview device={front} isActive />);
+  const isTurned = JSON.stringify(toJSON()).includes('"scaleX":-1');
+  expect(isTurned).toBe(device.os === 'android' && isTurnedByApp);
 });

@@ -8,6 +8,7 @@ import {
   useCameraDevices,
   useVideoOutput,
 } from 'react-native-vision-camera';
+import {isAndroidFrom} from '../device/isAndroidFrom';
 import {areRecordingsMirrored} from './mirroring';
 import {createRecordingPath} from './recordingPaths';
 import type {CameraDevice, CameraPreviewProps, RecordingReports} from './types';
@@ -90,9 +91,10 @@ export function CameraPreview({device, format, isActive, style, ref}: CameraPrev
 
   // The same at every drawing: the library would turn the film again while it is being made.
   const outputs = useMemo(() => [video], [video]);
-  // The library mirrors the live picture and the film alike, but users always want to see a mirror.
   const isMirrored = areRecordingsMirrored();
-  const isTurned = !isMirrored && device.position === 'front';
+  // Users always want to see a mirror. Since Android 13 the live picture is mirrored only where the film
+  // is; before, the one of a camera on the screen's side always was.
+  const isTurned = !isMirrored && device.position === 'front' && isAndroidFrom(13);
   return camera ? (
     <View style={[style, isTurned && styles.turned]}>
       <Camera

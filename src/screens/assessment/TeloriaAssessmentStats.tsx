@@ -1,6 +1,6 @@
 import {type NavigationProp, useNavigation} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useState} from 'react';
-import {StatusBar, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {closeOpenAssessment, useVexaNetworkState, useVexaRootStore} from '@/assessment';
 import {VexaAssessmentType} from '@/assessment/constants/vocabulary';
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
@@ -92,7 +92,6 @@ export const TeloriaAssessmentStats = withStores(function TeloriaAssessmentStats
 
   return (
     <View style={styles.page}>
-      <StatusBar barStyle="dark-content" />
       {isEverythingReachable ? (
         <>
           <StatsHeader />

@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite';
 import {useState} from 'react';
-import {StatusBar, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {splashAnimation} from '@/assets/animations/splashAnimation';
 import SplashBackground from '@/brands/orvello/assets/brandIcons/SplashBackground.svg';
 import {picture} from '@/components/icons/picture';
@@ -26,7 +26,6 @@ export const Splash = observer(function Splash() {
   }
   return (
     <View accessibilityLabel={BRAND_NAME} accessible role="img" style={styles.screen}>
-      <StatusBar barStyle="dark-content" />
       {IS_ORVELLO && (
         <View style={StyleSheet.absoluteFill}>
           <Background height="100%" width="100%" />

@@ -102,7 +102,7 @@ export function FilmPlayer({data, language, onClose, onLeave}: FilmPlayerProps) 
   const TurnIcon = isLandscape ? icons.IconFullscreenExit : icons.IconFullscreen;
   return (
     <CoveringView label={name} level="overlay" onEscape={onClose}>
-      {isLandscape && <StatusBar hidden />}
+      <StatusBar barStyle="light-content" hidden={isLandscape} />
       <Animated.View style={[styles.cover, isLandscape && styles.dark, {opacity}]}>
         {source ? (
           <Film

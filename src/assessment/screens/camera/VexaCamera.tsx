@@ -3,6 +3,7 @@ import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {Defs, LinearGradient, Rect, Stop, Svg} from 'react-native-svg';
 import {IconButton} from '@/components/common/IconButton';
 import {IconButtonModes} from '@/components/common/iconButtonModes';
+import {LightStatusBar} from '@/components/common/LightStatusBar';
 import {BlurView} from '@/platform/blur';
 import {basePalette} from '@/theme/basePalette';
 import {colors} from '@/theme/colors';
@@ -43,6 +44,7 @@ export function VexaCamera({
 }: VexaCameraProps) {
   return (
     <View style={styles.screen}>
+      <LightStatusBar />
       <View style={styles.frame}>
         <Camera {...camera} />
         {camera.isActive && (isBlur ? <Blur /> : <EdgeGradient />)}

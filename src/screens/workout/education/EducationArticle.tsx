@@ -1,8 +1,9 @@
 import {useEffect, useEffectEvent, useMemo} from 'react';
-import {FlatList, StatusBar, StyleSheet, View} from 'react-native';
+import {FlatList, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {IconButton} from '@/components/common/IconButton';
 import {IconButtonModes} from '@/components/common/iconButtonModes';
+import {LightStatusBar} from '@/components/common/LightStatusBar';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
 import {LazyAsset} from '@/components/media/assets/LazyAsset';
@@ -69,7 +70,7 @@ export function EducationArticle({
 
   return (
     <View style={[styles.page, {paddingTop: top}]}>
-      <StatusBar barStyle="light-content" />
+      <LightStatusBar />
       <FlatList
         data={sections}
         initialNumToRender={4}

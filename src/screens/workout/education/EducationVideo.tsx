@@ -1,9 +1,10 @@
 import {useState} from 'react';
-import {StatusBar, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {Loader} from '@/components/atoms/Loader';
 import {IconButton} from '@/components/common/IconButton';
 import {IconButtonModes} from '@/components/common/iconButtonModes';
+import {LightStatusBar} from '@/components/common/LightStatusBar';
 import {LazyAsset} from '@/components/media/assets/LazyAsset';
 import {AnalyticEducationType} from '@/constants/analyticValues';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
@@ -63,7 +64,7 @@ export function EducationVideo({
 
   return (
     <View style={styles.page}>
-      <StatusBar barStyle="light-content" />
+      <LightStatusBar />
       {!isLoaded && (
         <View style={styles.loader}>
           <Loader darkMode />
