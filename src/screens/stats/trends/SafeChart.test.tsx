@@ -37,14 +37,19 @@ test('shows the newest values soon, something else when they fail, and gives up 
   await passTime(100);
   expect(screen.getByText('3')).toBeTruthy();
 
-  await screen.rerender(chart(Number.NaN));
-  await passTime(100);
-  expect(screen.getByText('fallback')).toBeTruthy();
+  jest.setSystemTime(Date.now() - 3_600_000);
   await screen.rerender(chart(4));
   await passTime(100);
   expect(screen.getByText('4')).toBeTruthy();
 
-  for (const value of [Number.NaN, Number.NaN, 5]) {
+  await screen.rerender(chart(Number.NaN));
+  await passTime(100);
+  expect(screen.getByText('fallback')).toBeTruthy();
+  await screen.rerender(chart(5));
+  await passTime(100);
+  expect(screen.getByText('5')).toBeTruthy();
+
+  for (const value of [Number.NaN, Number.NaN, 6]) {
     await screen.rerender(chart(value));
     await passTime(100);
   }

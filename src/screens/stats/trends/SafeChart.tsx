@@ -1,4 +1,5 @@
 import {Component, memo, type ReactNode} from 'react';
+import {isRecent} from '@/utils/isRecent';
 import {FallbackChart} from './FallbackChart';
 import {type ChartProps, StableChart} from './StableChart';
 
@@ -31,7 +32,8 @@ class Guard extends Component<ChartProps, State> {
   override componentDidUpdate(previous: ChartProps): void {
     if (previous !== this.props) {
       clearTimeout(this.timer);
-      this.timer = setTimeout(this.drawNewest, this.drawnAt + PAUSE - Date.now());
+      const isPausing = isRecent(this.drawnAt, PAUSE);
+      this.timer = setTimeout(this.drawNewest, isPausing ? this.drawnAt + PAUSE - Date.now() : 0);
     }
   }
 
