@@ -80,6 +80,7 @@ describe('a request with an expired token', () => {
   const expire = (refresh: Fault) => {
     client.setAuthToken('old-session-token');
     client.addAuthStoreContext({
+      isSettled: true,
       resetToken: async () => {},
       renewToken: () => client.refreshToken(),
     });
@@ -120,6 +121,7 @@ describe('a request with an expired token', () => {
 test('a refused request does not go out again in the name of the next person', async () => {
   client.setAuthToken('old-session-token');
   client.addAuthStoreContext({
+    isSettled: true,
     resetToken: async () => {},
     renewToken: async () => {
       void session.end();
@@ -153,16 +155,19 @@ describe('the log of exchanges', () => {
       'POST /orvello/user/login': {status: 200, body: secrets},
       'POST /auth/login': {status: 503, body: secrets},
       'GET /playlist': {status: 500, body: '<p>Wrong password: secret</p>'},
+      'GET /user': {status: 500, body: {errors: [{message: 'No secret@example.com'}], code: 7}},
     };
     const body = {phoneCode: '4711', list: [{otp: 4712, accessToken: 'secret-access-token'}]};
     await client.post('/orvello/user/login', body);
     await client.post('/auth/login', {phone_code: '4713'}).catch(() => {});
     await client.get('/playlist').catch(() => {});
+    await client.get('/user').catch(() => {});
     const records = log.mock.calls.map(([severity, , event, data]) => ({severity, event, data}));
     expect(records).toMatchObject([
       {severity: LogSeverity.INFO, event: 'network_request', data: {request: {method: 'post'}}},
       {severity: LogSeverity.ERROR, event: 'network_error', data: {status: 503}},
       {severity: LogSeverity.ERROR, event: 'network_error', data: {data: '[REDACTED]'}},
+      {data: {data: {errors: [{message: '[REDACTED]'}], code: 7}}},
     ]);
     expect(JSON.stringify(records)).not.toMatch(/secret|471\d/);
     expect(JSON.stringify(records)).toContain('***-token');
@@ -189,7 +194,11 @@ describe('a failure', () => {
     steps.length = 0;
     jest.spyOn(console, 'warn').mockImplementation(() => {});
     client.addUserStoreContext({clearUserdata: step('clear'), logoutUser: step('log out')});
-    client.addAuthStoreContext({resetToken: step('reset token'), renewToken: step('renew')});
+    client.addAuthStoreContext({
+      isSettled: true,
+      resetToken: step('reset token'),
+      renewToken: step('renew'),
+    });
     client.addPeripheralStoreContext({disconnect: step('disconnect')});
   });
 

@@ -1,5 +1,6 @@
 import type {AxiosError, AxiosResponse, InternalAxiosRequestConfig} from 'axios';
 import {LogEventProps} from '@/constants/logEventProps';
+import {mapValues} from '@/utils/mapValues';
 import {maskToken, redactValue} from '@/utils/maskers';
 import {tryParseJSON} from '@/utils/masking';
 import {isPlainObject} from '@/utils/objects';
@@ -36,7 +37,16 @@ export function withoutSecrets(value: unknown): unknown {
 }
 
 /** A body that is no JSON, such as a server's error page, may repeat anything, passwords too. */
-const describeBody = (body: unknown) => (typeof body === 'string' && body ? redactValue() : body);
+export const describeBody = (body: unknown) =>
+  typeof body === 'string' && body ? redactValue() : body;
+
+/** So may each text in the answer of a server that has failed. */
+function describeFailure(body: unknown): unknown {
+  if (Array.isArray(body)) {
+    return body.map(describeFailure);
+  }
+  return isPlainObject(body) ? mapValues(body, describeFailure) : describeBody(body);
+}
 
 const describeRequest = (config: InternalAxiosRequestConfig) => {
   const {method, url, baseURL, headers, params, data, timeout} = config;
@@ -61,7 +71,7 @@ export const describeServerError = ({status, headers, data, config}: AxiosRespon
   withoutSecrets({
     status,
     headers: {...headers},
-    data: describeBody(data),
+    data: describeFailure(data),
     config: describeRequest(config),
   });
 
