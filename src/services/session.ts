@@ -17,6 +17,8 @@ export class SessionEndedError extends Error {
  * to forget it, and whoever waits for an answer asks here whether it still matters.
  */
 export class Session {
+  /** The person is logging out, and what has to be saved first is on its way. */
+  isClosing = false;
   private count = 0;
   private readonly resets = new Set<Reset>();
   private readonly saves = new Set<Save>();
@@ -61,6 +63,7 @@ export class Session {
 
   /** Never rejects: nobody stays signed in because something could not be saved. */
   async saveBeforeLogOut(): Promise<void> {
+    this.isClosing = true;
     const saved = Promise.allSettled([...this.saves].map(async save => save()));
     await Promise.race([saved, sleep(LAST_SAVE_TIMEOUT)]);
   }
@@ -72,6 +75,7 @@ export class Session {
    */
   end(openNext = () => {}): Promise<void> {
     this.count += 1;
+    this.isClosing = false;
     const resets = runInAction(() => {
       const started = [...this.resets].map(async reset => reset());
       openNext();

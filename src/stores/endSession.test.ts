@@ -232,6 +232,19 @@ describe('logging out', () => {
     await BluetoothService.stop();
   });
 
+  test('lasts though the last change needs a new token, and the app is closed before it is saved', async () => {
+    const {userStore} = await startAs(PAULA);
+    testWorld.faults['PATCH /user'] = {status: 500};
+    await inTime(userStore.updateUser({weight: 50}));
+    jest.setSystemTime(Date.now() + 3 * 86_400_000);
+    testWorld.faults['PATCH /user'] = {isStalled: true};
+    void userStore.logoutUser();
+    await settle(2000);
+    expect(testWorld.requests).toContain('POST /auth/refresh');
+    const next = await startStores();
+    expect([next.userStore.currentUser, next.authStore.jwt]).toEqual([null, null]);
+  });
+
   test('is finished by the next start when the app was killed in the middle', async () => {
     const {userStore} = await startAs(PAULA);
     Database.kafkaEvents?.saveEvent({source: 'APP', destinations: [], metadata: {}, id: 'Paula'});

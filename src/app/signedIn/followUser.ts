@@ -1,5 +1,5 @@
 import {CommonActions} from '@react-navigation/native';
-import {compareShallow, reaction} from 'mobx';
+import {compareShallow, reaction, when} from 'mobx';
 import {SPLASH_ANIMATION_DURATION} from '@/constants/animationConstants';
 import {IS_ORVELLO} from '@/constants/appConstants';
 import {QAEvents} from '@/constants/logEvents';
@@ -7,8 +7,10 @@ import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Database} from '@/database/Database';
 import {changeLanguage} from '@/i18n/i18n';
 import {type AppStateName, appState} from '@/platform/appState';
+import type {FirebaseUser} from '@/platform/firebaseAuth';
 import {ChatService} from '@/services/chat/ChatService';
 import {CoachNotes} from '@/services/chat/CoachNotes';
+import {FirebaseAuthService} from '@/services/firebase/FirebaseAuthService';
 import {Logger} from '@/services/logger/Logger';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import {getCurrentRouteName} from '@/services/navigation/navigationUtils';
@@ -23,6 +25,9 @@ import {openRemoteAndSync} from './openRemoteAndSync';
 import {leavePhoneVerification, redirectToPhoneVerification} from './phoneVerification';
 import {prepareApp} from './prepareApp';
 import {purgeOldIntervalsIfDue} from './purgeOldIntervals';
+
+/** How much longer the splash may cover a start that still looks for the last session, in ms. */
+const LONGEST_SEARCH = 5000;
 
 /**
  * Does what depends on who is signed in, for as long as the app is on show. Gives back how to stop.
@@ -76,7 +81,12 @@ export function followUser(store: RootStore): () => void {
     }
   };
 
-  const showSignIn = (): void => {
+  const showSignIn = async (): Promise<void> => {
+    // On a slow phone the user's record can be there before their token. Their pages need both.
+    await when(() => authStore.isSettled, {timeout: LONGEST_SEARCH}).catch(() => {});
+    if (isOver) {
+      return;
+    }
     hideSplash();
     if (IS_ORVELLO && getCurrentRouteName() === 'Splash') {
       navigationRef.dispatch(CommonActions.reset({index: 0, routes: [{name: 'Landing'}]}));
@@ -87,7 +97,7 @@ export function followUser(store: RootStore): () => void {
     if (authStore.jwt) {
       unawaited('The user was not loaded', loadSignedInUser());
     } else {
-      afterSplash(showSignIn);
+      afterSplash(() => void showSignIn());
     }
   };
 
@@ -96,6 +106,12 @@ export function followUser(store: RootStore): () => void {
       unawaited('The copy in the cloud', openRemoteAndSync(store));
       postureStore.intervalManager.generateTimeStamps();
       unawaited('Old measurements', purgeOldIntervalsIfDue(postureStore.intervalManager));
+    }
+  };
+
+  const handleFirebaseUser = (user: FirebaseUser | null): void => {
+    if (user && userStore.currentUser?.userId) {
+      unawaited('The copy in the cloud', openRemoteAndSync(store));
     }
   };
 
@@ -123,6 +139,9 @@ export function followUser(store: RootStore): () => void {
   };
 
   ends.push(appState.subscribe(handleAppActivation));
+  if (FirebaseAuthService.isFirebaseAuthAvailable()) {
+    ends.push(FirebaseAuthService.onAuthStateChanged(handleFirebaseUser));
+  }
   postureStore.uptimeGoalManager.startSyncing();
   whenever(
     () => [authStore.jwt, authStore.isSkippedPhoneAddition, userStore.userFeatures],

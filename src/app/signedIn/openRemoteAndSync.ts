@@ -4,12 +4,16 @@ import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Database} from '@/database/Database';
 import {BrazeAnalyticsProvider} from '@/services/analytics/BrazeAnalyticsProvider';
 import {setAnalyticsAttribute} from '@/services/analytics/controlAnalytics';
+import {FirebaseAuthService} from '@/services/firebase/FirebaseAuthService';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import type {RootStore} from '@/stores/RootStore';
 import {unawaited} from '@/utils/unawaited';
 
-/** Brings the phone's posture records and their copy in the cloud together. */
+/**
+ * Brings the phone's posture records and their copy in the cloud together. `followUser` calls it again
+ * when Firebase, which opens the cloud, has answered late.
+ */
 export async function openRemoteAndSync({
   authStore,
   userStore,
@@ -31,6 +35,9 @@ export async function openRemoteAndSync({
   const id = String(userId);
   BrazeAnalyticsProvider.setInternalUserId(id);
   setAnalyticsAttribute(AnalyticAttributes.internalUserId, id);
+  if (!FirebaseAuthService.isAuthenticated()) {
+    return;
+  }
   const isSessionOpen = session.track();
   const synchronise = async () => {
     await Database.migrateRemoteRealmToFirestore(id);

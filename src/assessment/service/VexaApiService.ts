@@ -5,7 +5,7 @@ import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {settings} from '@/platform/settings';
 import {ApiService} from '@/services/api/ApiService';
-import {hideRequest} from '@/services/api/exchangeLog';
+import {describeBody, hideRequest} from '@/services/api/exchangeLog';
 import {createClient} from '@/services/api/httpClient';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
@@ -36,7 +36,7 @@ const MEDIA_TIMEOUT = 20_000;
 
 /** The one client of the assessment service. It sends and reads keys as they are. */
 class AssessmentClient {
-  /** "Bearer " and the user's token. */
+  /** "Bearer " and the user's token, as the app has handed it over. */
   authToken: string | undefined;
   serverCallback: ServerListener | undefined;
   private readonly http = createClient({
@@ -98,6 +98,9 @@ class AssessmentClient {
         ...(validateStatus && {validateStatus}),
         ...(timeout && {timeout}),
       });
+    await ApiService.waitForToken();
+    // Not every way to this request leads over a page that hands the token over.
+    this.authToken ||= ApiService.authToken;
     let response: AxiosResponse;
     try {
       response = await exchange().catch(async error => {
@@ -151,7 +154,7 @@ function logExchange({config, data: answer}: AxiosResponse): void {
   const {[AUTHORIZATION]: _, ...headers} = config.headers.toJSON();
   Logger.log(LogSeverity.INFO, LogTag.VEXA, QAEvents.NETWORK_REQUEST, {
     [LogEventProps.REQUEST]: {method, url: axios.getUri(config), headers, data},
-    [LogEventProps.RESPONSE]: answer,
+    [LogEventProps.RESPONSE]: describeBody(answer),
   });
 }
 

@@ -1,4 +1,6 @@
+import {number, object, parse, string} from 'valibot';
 import {Listeners} from '@/utils/Listeners';
+import {readWebToken} from '@/utils/webToken';
 import {SimulatedDisk} from '../simulatedDisk';
 import type {FirebaseAuth, FirebaseUser} from './types';
 
@@ -12,18 +14,15 @@ const currentUser = (): FirebaseUser | null => {
   return uid ? {uid} : null;
 };
 
-/** A custom token is a web token: its middle part names the user and the end of its life. */
-const readToken = (token: string): {uid: string; exp: number} => {
-  const [, payload = ''] = token.split('.');
-  return JSON.parse(atob(payload.replace(/-/g, '+').replace(/_/g, '/')));
-};
+/** A custom token names the user and the end of its life, in s. */
+const customToken = object({uid: string(), exp: number()});
 
 export const firebaseAuth: FirebaseAuth = {
   get currentUser() {
     return currentUser();
   },
   signInWithCustomToken: async token => {
-    const {uid, exp} = readToken(token);
+    const {uid, exp} = parse(customToken, readWebToken(token));
     if (exp * 1000 <= Date.now()) {
       throw new Error('The custom token has expired');
     }

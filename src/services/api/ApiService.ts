@@ -1,5 +1,10 @@
-import {AxiosError, type AxiosResponse, type InternalAxiosRequestConfig} from 'axios';
-import {action, makeObservable, observable, observableRef} from 'mobx';
+import {
+  AxiosError,
+  type AxiosRequestConfig,
+  type AxiosResponse,
+  type InternalAxiosRequestConfig,
+} from 'axios';
+import {action, makeObservable, observable, observableRef, when} from 'mobx';
 import {looseObject, nonEmpty, pipe, string} from 'valibot';
 import {ErrorCodes} from '@/constants/apiConstants';
 import {QAEvents} from '@/constants/logEvents';
@@ -12,6 +17,7 @@ import {isRecent} from '@/utils/isRecent';
 import {convertDataKeys, toCamelCaseKeys, toSnakeCaseKeys} from '@/utils/keyConversion';
 import {maskToken} from '@/utils/maskers';
 import {unawaited} from '@/utils/unawaited';
+import {readWebToken} from '@/utils/webToken';
 import type {
   AuthStoreContext,
   NavigationContainer,
@@ -33,13 +39,18 @@ export interface RequestOptions {
   isInternetRetry?: boolean;
   /** Sends the keys of the body as they are. */
   doNotTransform?: boolean;
-  /** Its 401 is about the password or code in the body, not about the session's token. */
+  /** Opens a session, so it waits for none. Its 401 is about the password or code in the body. */
   isSignIn?: boolean;
+  /** Its 401 is about the phone number or code in the body, too, though it is made in a session. */
+  checksInput?: boolean;
 }
 
 declare module 'axios' {
   interface AxiosRequestConfig
-    extends Pick<RequestOptions, 'isInternetRetry' | 'doNotTransform' | 'isSignIn'> {
+    extends Pick<
+      RequestOptions,
+      'isInternetRetry' | 'doNotTransform' | 'isSignIn' | 'checksInput'
+    > {
     /** Its place in the offline queue. */
     queuedTaskId?: string;
     /** Whether the session in which the request was made is still open. */
@@ -52,8 +63,12 @@ declare module 'axios' {
 const refreshAnswer = looseObject({jwt: pipe(string(), nonEmpty())});
 
 const NO_INTERNET_ROUTE = 'NoInternetModal';
+/** For how long a request may wait for the start to find out who is signed in, in ms. */
+const LONGEST_SEARCH = 10_000;
 /** ms */
 const START_REFRESH_TIMEOUT = 3000;
+/** What a web page may take from its first to its last request, in ms. */
+const LASTING_TOKEN_LIFE = 10 * 60_000;
 /** A token that is refused so soon after it was made won't be helped by another one. ms */
 const SHORTEST_TOKEN_LIFE = 60_000;
 
@@ -89,26 +104,29 @@ export class RestClient {
       setAuthToken: action,
       addUserStoreContext: action,
     });
-    this.requestRetryService = new RequestRetryService(() => this.getSender());
+    this.requestRetryService = new RequestRetryService(
+      () => this.getSender(),
+      refused => this.replaceToken(refused),
+    );
     const {request, response} = this.http.interceptors;
     request.use(this.requestMiddleware, this.errorMiddleware);
     response.use(this.responseMiddleware, this.repeatOrFail);
   }
 
   async get<Answer>(path: string, options?: RequestOptions): Promise<Answer> {
-    return (await this.http.get<Answer>(path, options)).data;
+    return this.send({...options, method: 'get', url: path});
   }
 
   async delete<Answer>(path: string, options?: RequestOptions): Promise<Answer> {
-    return (await this.http.delete<Answer>(path, options)).data;
+    return this.send({...options, method: 'delete', url: path});
   }
 
   async post<Answer>(path: string, body?: unknown, options?: RequestOptions): Promise<Answer> {
-    return (await this.http.post<Answer>(path, body, options)).data;
+    return this.send({...options, method: 'post', url: path, data: body});
   }
 
   async patch<Answer>(path: string, body?: unknown, options?: RequestOptions): Promise<Answer> {
-    return (await this.http.patch<Answer>(path, body, options)).data;
+    return this.send({...options, method: 'patch', url: path, data: body});
   }
 
   setAuthToken(token?: string | null): void {
@@ -119,6 +137,17 @@ export class RestClient {
     return this.authToken.replace('Bearer ', '');
   }
 
+  /**
+   * A start has to find the token of the last run and to renew it. Whoever needs the token waits here
+   * until that is done. Rejects when it leads to the end of the session.
+   */
+  async waitForToken(): Promise<void> {
+    if (!this.isTokenSettled) {
+      const settled = when(() => this.isTokenSettled, {timeout: LONGEST_SEARCH});
+      await session.keep(settled.catch(() => {}));
+    }
+  }
+
   /** Exchanges the session token for a new one. Rejects when the session ends meanwhile. */
   async refreshToken(timeout = START_REFRESH_TIMEOUT): Promise<string> {
     const oldToken = this.getAuthToken();
@@ -126,8 +155,11 @@ export class RestClient {
       this.post('/auth/refresh', undefined, {timeout, isSignIn: true}),
     );
     const {jwt} = readAnswer(refreshAnswer, answer);
-    // A full phone goes on with the new token until the end of this run.
-    await session.keep(AsyncStorage.set(AUTH_TOKEN_STORAGE_KEY, jwt).catch(() => {}));
+    // Who is logging out is not to be signed in again by the next start.
+    if (!session.isClosing) {
+      // A full phone goes on with the new token until the end of this run.
+      await session.keep(AsyncStorage.set(AUTH_TOKEN_STORAGE_KEY, jwt).catch(() => {}));
+    }
     Logger.log(
       LogSeverity.INFO,
       LogTag.USER,
@@ -136,6 +168,17 @@ export class RestClient {
     );
     this.setAuthToken(jwt);
     return jwt;
+  }
+
+  /**
+   * Resolves to whether the token will do for a while, if need be after a renewal. For those who can't go
+   * on with another one when it is refused.
+   */
+  async hasLastingToken(): Promise<boolean> {
+    if (this.authToken && !this.isTokenLasting()) {
+      await this.replaceToken(this.authToken);
+    }
+    return this.isTokenLasting();
   }
 
   /** Whether there is another token than the refused one ("Bearer ..."), if need be after a renewal. */
@@ -251,9 +294,30 @@ export class RestClient {
     }
   }
 
+  private get isTokenSettled(): boolean {
+    return this.authStoreContext?.isSettled ?? true;
+  }
+
+  private isTokenLasting(): boolean {
+    const {exp} = readWebToken(this.authToken);
+    const end = typeof exp === 'number' ? exp * 1000 : 0;
+    // By a clock that runs ahead even a new one has run out.
+    return end - Date.now() > LASTING_TOKEN_LIFE || isRecent(this.renewedAt, SHORTEST_TOKEN_LIFE);
+  }
+
+  private async send<Answer>(request: AxiosRequestConfig): Promise<Answer> {
+    if (!request.isSignIn) {
+      await this.waitForToken();
+    }
+    if (request.checksInput) {
+      await this.hasLastingToken();
+    }
+    return (await this.http.request<Answer>(request)).data;
+  }
+
   private async hasNewToken(config: InternalAxiosRequestConfig): Promise<boolean> {
     const refused = config.headers.get('Authorization');
-    if (typeof refused !== 'string' || config.isSignIn) {
+    if (typeof refused !== 'string' || config.isSignIn || config.checksInput) {
       return false;
     }
     const hasNewToken = await this.replaceToken(refused);
@@ -311,8 +375,9 @@ export class RestClient {
 
   private getSender(): Sender | undefined {
     const userId = this.userStoreContext?.currentUser?.userId;
-    return this.authToken && userId
-      ? {userId: String(userId), headers: this.getSessionHeaders()}
+    const Authorization = this.authToken;
+    return Authorization && this.isTokenSettled && userId
+      ? {userId: String(userId), headers: {...this.getSessionHeaders(), Authorization}}
       : undefined;
   }
 }

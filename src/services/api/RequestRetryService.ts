@@ -1,5 +1,7 @@
+import {isAxiosError} from 'axios';
 import {reaction} from 'mobx';
 import {type GenericSchema, is, looseObject, number, optional, string} from 'valibot';
+import {ErrorCodes} from '@/constants/apiConstants';
 import {UNSYNCED_API_REQUESTS} from '@/constants/storageKeys';
 import {MobileDevice} from '@/services/device/MobileDevice';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
@@ -18,7 +20,7 @@ interface QueuedRequest {
 /** Who is signed in, and the headers that requests carry in that person's name. */
 export interface Sender {
   userId: string;
-  headers: Record<string, string>;
+  headers: {Authorization: string} & Record<string, string>;
 }
 
 type Task = QueuedRequest & {userId: string};
@@ -47,7 +49,10 @@ export class RequestRetryService {
   private lastPass: Promise<void> = Promise.resolve();
   private stopWatching = () => {};
 
-  constructor(private readonly getSender: () => Sender | undefined) {}
+  constructor(
+    private readonly getSender: () => Sender | undefined,
+    private readonly replaceToken: (refused: string) => Promise<unknown>,
+  ) {}
 
   /** Takes up what an earlier run has left, and sends what waits whenever that is possible. */
   init(): void {
@@ -128,8 +133,12 @@ export class RequestRetryService {
     const {userId: _, ...request} = task;
     try {
       await this.http.request({...request, headers: sender.headers});
-    } catch {
-      // Whoever made the request was told of its first failure. It waits for the next pass.
+    } catch (error) {
+      // Whoever made the request was told of its first failure. It waits for the next pass, which also
+      // comes with a new token.
+      if (isAxiosError(error) && error.response?.status === ErrorCodes.UNAUTHORIZED) {
+        await this.replaceToken(sender.headers.Authorization);
+      }
       return;
     }
     delete this.tasks[id];

@@ -7,6 +7,8 @@ export interface UserStoreContext {
 }
 
 export interface AuthStoreContext {
+  /** Observable. False while a start finds out whether somebody is still signed in. */
+  readonly isSettled: boolean;
   resetToken(): Promise<unknown>;
   /** Rejects when there is none. */
   renewToken(): Promise<unknown>;

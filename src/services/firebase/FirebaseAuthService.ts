@@ -3,19 +3,14 @@ import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {type FirebaseUser, firebaseAuth} from '@/platform/firebaseAuth';
 import {Logger} from '@/services/logger/Logger';
 import {getHashedUserID} from '@/utils/masking';
+import {readWebToken} from '@/utils/webToken';
+import {withTimeout} from '@/utils/withTimeout';
+
+/** How long anybody waits for Firebase, in ms. What takes longer goes on by itself. */
+const PATIENCE = 3000;
 
 const log = (severity: LogSeverity, text: string) =>
   Logger.log(severity, LogTag.AUTH, QAEvents.AUTH_INIT, `Firebase Auth: ${text}`);
-
-/** A custom token is a web token, whose middle part names the user. */
-function readUid(token: string): unknown {
-  try {
-    const [, payload = ''] = token.split('.');
-    return JSON.parse(atob(payload.replace(/-/g, '+').replace(/_/g, '/'))).uid;
-  } catch {
-    return undefined;
-  }
-}
 
 /**
  * The user's session with Firebase, opened with a token from the backend. No failure reaches the
@@ -29,7 +24,7 @@ export class FirebaseSession {
   signInWithCustomToken(token: string): Promise<boolean> {
     return this.change('Sign in', async () => {
       const current = this.getCurrentUser();
-      if (current?.uid && current.uid === readUid(token)) {
+      if (current?.uid && current.uid === readWebToken(token).uid) {
         const user = getHashedUserID(current.uid);
         log(LogSeverity.INFO, `User already authenticated with UID: ${user}, skipping sign in`);
         return;
@@ -84,7 +79,7 @@ export class FirebaseSession {
     }
   }
 
-  /** Resolves to whether it worked. */
+  /** Resolves to whether it worked, as far as that is known in time. */
   private change(name: string, work: () => Promise<void>): Promise<boolean> {
     const result = this.lastChange.then(work).then(
       () => true,
@@ -94,7 +89,7 @@ export class FirebaseSession {
       },
     );
     this.lastChange = result;
-    return result;
+    return withTimeout(result, PATIENCE, name).catch(() => false);
   }
 }
 

@@ -167,6 +167,21 @@ describe('signing in', () => {
     expect(authStore).toMatchObject({jwt: null, authType: null});
   });
 
+  test.each<[string, (store: OrvelloAuthStore) => Promise<unknown>]>([
+    [
+      'PATCH /orvello/user/verify-phone',
+      store => store.verifyPhoneCode({action: '', phoneCode: '1'}),
+    ],
+    ['POST /orvello/user/verify-otp', store => store.verifyOTP({otp: '1', token: 'reset'})],
+  ])('a wrong code for %s is one attempt', async (request, verify) => {
+    const {authStore} = await startApp();
+    await inTime(authStore.signin({...PAULA, email: 'peter@example.com'}));
+    testWorld.faults[request] = {status: 401};
+    await expect(inTime(verify(authStore))).rejects.toMatchObject({response: {status: 401}});
+    expect(testWorld.count(request)).toBe(1);
+    expect(authStore.jwt).toEqual(expect.any(String));
+  });
+
   test('ends the choice of the user before to give no phone number', async () => {
     const {authStore, userStore} = await startApp();
     await inTime(authStore.signin(PAULA));

@@ -1,5 +1,5 @@
 import {isAxiosError} from 'axios';
-import {action, makeObservable, observable, runInAction, when} from 'mobx';
+import {action, computed, makeObservable, observable, runInAction, when} from 'mobx';
 import {ErrorCodes} from '@/constants/apiConstants';
 import {BASE_API_TIMEOUT} from '@/constants/appConstants';
 import {QAEvents} from '@/constants/logEvents';
@@ -47,6 +47,7 @@ export const authStoreObservables = {
   isSkippedPhoneAddition: observable,
   authType: observable,
   isMigrating: observable,
+  isSettled: computed,
   loader: observable,
   init: action,
   resetToken: action,
@@ -74,6 +75,14 @@ export class AuthStore {
     makeObservable(this, authStoreObservables);
   }
 
+  /**
+   * False while a start finds out whether somebody is still signed in. Whoever needs the token waits for
+   * it. The user of the brand's former app is nobody yet.
+   */
+  get isSettled(): boolean {
+    return this.jwt !== undefined || this.isMigrating;
+  }
+
   /** Returns what ends it. */
   start(): () => void {
     return combineEnds(
@@ -96,7 +105,7 @@ export class AuthStore {
     ]);
     const jwt = storedToken
       ? await this.refreshStoredToken(storedToken)
-      : await this.takeOverLegacySession(legacyToken);
+      : await this.takeOverLegacySession(legacyToken).catch(() => null);
     if (!isSessionOpen() || this.jwt) {
       // Somebody has signed in or out meanwhile.
       return;

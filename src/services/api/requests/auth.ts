@@ -16,6 +16,7 @@ import {source} from './source';
 import {fromUserAnswer} from './userKeys';
 
 const IS_SIGN_IN = {isSignIn: true};
+const CHECKS_INPUT = {checksInput: true};
 
 export const GENERATE_PHONE_CODE_ENDPOINT = '/orvello/user/phone-code';
 
@@ -68,7 +69,7 @@ export const signin = async (fields: SigninFields): Promise<AuthTokenResponse> =
   fromUserAnswer(sessionInData, await ApiService.post('/orvello/user/login', fields, IS_SIGN_IN));
 
 export const updatePhoneRequest = (fields: {phone: string}): Promise<unknown> =>
-  ApiService.patch('/orvello/user/add-phone', fields);
+  ApiService.patch('/orvello/user/add-phone', fields, CHECKS_INPUT);
 
 export const generatePhoneCodeRequest = (fields: {action: string}): Promise<unknown> =>
   ApiService.post(GENERATE_PHONE_CODE_ENDPOINT, fields);
@@ -76,7 +77,7 @@ export const generatePhoneCodeRequest = (fields: {action: string}): Promise<unkn
 export const verifyPhoneCodeRequest = (fields: {
   action: string;
   phoneCode: string;
-}): Promise<unknown> => ApiService.patch('/orvello/user/verify-phone', fields);
+}): Promise<unknown> => ApiService.patch('/orvello/user/verify-phone', fields, CHECKS_INPUT);
 
 export const generateLoginPhoneCodeRequest = (fields: {
   phone: string;
@@ -87,18 +88,18 @@ export const generateLoginPhoneCodeRequest = (fields: {
 export const forgotPasswordRequest = async (
   fields: {email: string} | {token: string},
 ): Promise<PasswordResetResponse> =>
-  parse(passwordReset, await ApiService.post('/orvello/user/forgot-password', fields));
+  parse(passwordReset, await ApiService.post('/orvello/user/forgot-password', fields, IS_SIGN_IN));
 
 export const verifyOTPRequest = async (fields: {
   otp: string;
   token: string;
 }): Promise<PasswordResetResponse> =>
-  parse(passwordReset, await ApiService.post('/orvello/user/verify-otp', fields));
+  parse(passwordReset, await ApiService.post('/orvello/user/verify-otp', fields, IS_SIGN_IN));
 
 export const updatePasswordRequest = (fields: {
   password: string;
   token: string;
-}): Promise<unknown> => ApiService.post('/orvello/user/update-password', fields);
+}): Promise<unknown> => ApiService.post('/orvello/user/update-password', fields, IS_SIGN_IN);
 
 /** Exchanges the token of the brand's former app for a session token. */
 export const getMigratedToken = async (body: {accessToken: string}): Promise<AuthTokenResponse> =>

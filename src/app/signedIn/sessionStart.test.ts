@@ -1,0 +1,55 @@
+import {signIn, startAs, startStores} from '@simulator/testing/startStores';
+import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
+import {Database} from '@/database/Database';
+import {firebaseAuth} from '@/platform/firebaseAuth';
+import {simulatedPhone} from '@/platform/simulatedPhone';
+import type {RootStore} from '@/stores/RootStore';
+import {sleep} from '@/utils/sleep';
+import {followUser} from './followUser';
+
+const HISTORY = 'GET /orvello/user/legacy-data';
+
+testWorld.renewForEachTest();
+
+let stopFollowing = () => {};
+afterEach(() => stopFollowing());
+
+const follow = (store: RootStore) => {
+  stopFollowing();
+  stopFollowing = followUser(store);
+};
+
+test('the next start asks for a posture history that did not come, and with the token', async () => {
+  testWorld.faults[HISTORY] = {isLost: true};
+  follow(await startAs('olivia@example.com'));
+  await settle(10_000);
+
+  testWorld.faults = {};
+  testWorld.requests = [];
+  jest.setSystemTime(Date.now() + 2 * 86_400_000);
+  simulatedPhone.turn({secureStoreDelay: 50});
+  const next = await startStores(0);
+  follow(next);
+  await settle(20_000);
+  expect(next.userStore.currentUser?.legacyOrvelloDataMigrationStatus).toBe('SUCCESS');
+  expect([testWorld.count(HISTORY), testWorld.count('POST /auth/refresh')]).toEqual([1, 1]);
+});
+
+test('a slow Firebase keeps nobody out, and the copy in the cloud starts when it is there', async () => {
+  await Database.openLocalConnection();
+  const openSession = firebaseAuth.signInWithCustomToken;
+  jest.spyOn(firebaseAuth, 'signInWithCustomToken').mockImplementation(async token => {
+    await sleep(60_000);
+    return openSession(token);
+  });
+  const root = await startStores();
+  follow(root);
+  void signIn(root, 'paula@example.com');
+  await settle(4000);
+  expect(root.userStore.currentUser?.firstName).toBe('Paula');
+  expect(testWorld.count('POST /firestore')).toBe(0);
+  await settle(60_000);
+  expect(testWorld.count('POST /firestore')).toBeGreaterThan(0);
+  expect(Database.userConfigs?.get()?.LastSyncedAt).toBeDefined();
+  await inTime(root.userStore.logoutUser(), 20_000);
+});
