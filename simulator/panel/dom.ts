@@ -45,7 +45,7 @@ export const copyButton = (text: string, look = '') => {
 };
 
 /** One of a few values, each with its text. */
-export const choice = <Value extends string | boolean>(
+export const choice = <Value extends string | number | boolean>(
   name: string,
   options: readonly (readonly [Value, string])[],
   chosen: Value,

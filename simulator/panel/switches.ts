@@ -75,6 +75,7 @@ export const showSwitches = (): void => {
     secureStoreDelay = 0,
     lock = 'opens',
     grantsPermissions = true,
+    answerDelay = 0,
     camera = 'person',
     isLanguageSwitchEnabled = false,
   } = switches;
@@ -253,6 +254,18 @@ export const showSwitches = (): void => {
         ],
         grantsPermissions,
         value => turnSwitches({grantsPermissions: value}),
+      ),
+    ),
+    named(
+      'Answers',
+      choice(
+        'Answers to the system’s questions',
+        [
+          [0, 'At once'],
+          [5000, 'After 5 s'],
+        ],
+        answerDelay,
+        value => turnSwitches({answerDelay: value}),
       ),
     ),
     named(

@@ -6,7 +6,6 @@ import {locationServices} from '@/platform/locationServices';
 import {permissions} from '@/platform/permissions';
 import type {Permission, PermissionResult} from '@/platform/permissions/types';
 import {sleep} from '@/utils/sleep';
-import {withTimeout} from '@/utils/withTimeout';
 
 export const LocationPermissionsStatus = {
   DENIED: 'Location.Permission.Denied',
@@ -21,16 +20,14 @@ const ANDROID_WITH_BLUETOOTH_PERMISSIONS = 12;
 /** From here on every app may add pictures and films to the gallery. */
 const ANDROID_WITH_OPEN_GALLERY = 13;
 
-/** A question that the system has lost gets no answer, in ms. The next check asks again. */
-const ANSWER_TIMEOUT = 60_000;
-
 /** How often an iPhone is asked again that doesn't know yet whether Bluetooth is on. */
 const MORE_STATE_READS = 5;
 /** ms */
 const STATE_READ_INTERVAL = 300;
 
+/** A question that the system has lost counts as refused. The next check asks again. */
 const ask = (permission: Permission): Promise<PermissionResult> =>
-  withTimeout(permissions.request(permission), ANSWER_TIMEOUT, permission).catch(() => 'denied');
+  permissions.request(permission).catch(() => 'denied');
 
 /** Older Androids ask for the location alone. */
 export const hasAndroidBluetoothPermissions = (): boolean =>

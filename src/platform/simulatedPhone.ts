@@ -21,6 +21,8 @@ export interface PhoneSwitches {
   lock: 'opens' | 'stays shut' | 'none';
   /** Whether the user says yes when the system asks. */
   grantsPermissions: boolean;
+  /** How long the user takes for that, in ms. */
+  answerDelay: number;
   sounds: 'play' | 'fail to load' | 'fail to start';
   /** ms */
   soundLength: number;
@@ -73,6 +75,7 @@ export const FACTORY_SWITCHES: PhoneSwitches = {
   isDiskFull: false,
   lock: 'opens',
   grantsPermissions: true,
+  answerDelay: 0,
   sounds: 'play',
   soundLength: 2000,
   camera: 'person',

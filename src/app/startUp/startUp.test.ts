@@ -1,3 +1,4 @@
+import {BluetoothService} from '@/device/BluetoothService';
 import {i18n} from '@/i18n/i18n';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {Logger} from '@/services/logger/Logger';
@@ -30,6 +31,16 @@ test.each([
   shutDownApp();
   expect([store.language, i18n.language]).toEqual([language, language]);
   expect(startRecording).toHaveBeenCalledTimes(recordings);
+});
+
+test('on a new Android the questions of the first start wait for each other', async () => {
+  jest.useFakeTimers();
+  simulatedPhone.turn({os: 'android', systemVersion: '14', answerDelay: 20_000});
+  startApp(new RootStore());
+  await jest.advanceTimersByTimeAsync(65_000);
+  expect(BluetoothService.hasPermissions).toBe(true);
+  shutDownApp();
+  jest.useRealTimers();
 });
 
 test('on iOS each new answer to the tracking question is logged once', async () => {

@@ -1,5 +1,6 @@
 import {AppState, NativeModules} from 'react-native';
 import {permissions} from '../permissions';
+import {askThroughSystem} from './askThroughSystem';
 import {appState} from './index';
 
 test('who answers a question of the system has not left the app', async () => {
@@ -16,4 +17,23 @@ test('who answers a question of the system has not left the app', async () => {
   report('active');
   report('background');
   expect(states).toEqual(['inactive', 'active', 'background']);
+});
+
+test('a question waits for the one before it, but not for an answer that got lost', async () => {
+  jest.useFakeTimers();
+  AppState.currentState = 'active';
+  const asked: string[] = [];
+  const ask = (name: string, answer: Promise<string>) =>
+    askThroughSystem(() => {
+      asked.push(name);
+      return answer;
+    });
+  const lost = expect(ask('lost', new Promise(() => {}))).rejects.toThrow('not answered');
+  const next = ask('next', Promise.resolve('yes'));
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(asked).toEqual(['lost']);
+  await jest.advanceTimersByTimeAsync(5000);
+  await lost;
+  expect(await next).toBe('yes');
+  jest.useRealTimers();
 });

@@ -5,7 +5,7 @@ import {combineEnds} from '@/utils/combineEnds';
 import {Listeners} from '@/utils/Listeners';
 import {sleep} from '@/utils/sleep';
 import {withTimeout} from '@/utils/withTimeout';
-import {askThroughSystem} from '../appState/systemQuestion';
+import {askThroughSystem} from '../appState/askThroughSystem';
 import {device} from '../device';
 import type {AdapterState, Bluetooth, FoundPeripheral} from './types';
 

@@ -7,7 +7,7 @@ import {
   type NotificationResponse,
   requestPermissionsAsync,
 } from 'expo-notifications';
-import {askThroughSystem} from '../appState/systemQuestion';
+import {askThroughSystem} from '../appState/askThroughSystem';
 import type {LocalNotifications, NotificationData} from './types';
 
 /** The system may report the tap that started the app a second time, as an event. */

@@ -1,8 +1,10 @@
+import {askThroughSystem} from '../appState/askThroughSystem';
 import {simulatedPhone} from '../simulatedPhone';
+import {askOnce} from '../simulatedQuestions';
 import type {LocalNotifications} from './types';
 
 export const localNotifications: LocalNotifications = {
-  requestPermission: async () => simulatedPhone.switches.grantsPermissions,
+  requestPermission: () => askThroughSystem(() => askOnce('notifications')),
   countDelivered: async () => simulatedPhone.switches.deliveredNotifications,
   removeDelivered: async () => simulatedPhone.turn({deliveredNotifications: 0}),
   onTap: listener => {

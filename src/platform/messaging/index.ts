@@ -5,7 +5,7 @@ import {
   requestPermission,
   setBackgroundMessageHandler,
 } from '@react-native-firebase/messaging';
-import {askThroughSystem} from '../appState/systemQuestion';
+import {askThroughSystem} from '../appState/askThroughSystem';
 import type {Messaging} from './types';
 
 export type {PushMessage} from './types';

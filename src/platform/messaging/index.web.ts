@@ -1,4 +1,6 @@
+import {askThroughSystem} from '../appState/askThroughSystem';
 import {simulatedPhone} from '../simulatedPhone';
+import {askOnce} from '../simulatedQuestions';
 import type {Messaging, PushMessage} from './types';
 
 export type {PushMessage} from './types';
@@ -17,7 +19,7 @@ let endBackgroundHandler = () => {};
 
 export const messaging: Messaging = {
   requestPermission: async () =>
-    simulatedPhone.switches.grantsPermissions ? 'authorized' : 'denied',
+    (await askThroughSystem(() => askOnce('notifications'))) ? 'authorized' : 'denied',
   onForegroundMessage: listener => whenDelivered(true, listener),
   setBackgroundHandler: handler => {
     endBackgroundHandler();

@@ -7,7 +7,7 @@ import {
   requestMultiple,
   type Permission as SystemPermission,
 } from 'react-native-permissions';
-import {askThroughSystem} from '../appState/systemQuestion';
+import {askThroughSystem} from '../appState/askThroughSystem';
 import {device} from '../device';
 import type {Permission, PermissionResult, Permissions} from './types';
 

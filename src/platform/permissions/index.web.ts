@@ -1,22 +1,20 @@
-import {SimulatedDisk} from '../simulatedDisk';
+import {askThroughSystem} from '../appState/askThroughSystem';
 import {simulatedPhone} from '../simulatedPhone';
+import {askOnce, wasAsked} from '../simulatedQuestions';
 import type {Permission, PermissionResult, Permissions} from './types';
 
-/** What the user was asked for, once. */
-const asked = new SimulatedDisk('permissions', true);
-
-const readAnswer = (): PermissionResult =>
-  simulatedPhone.switches.grantsPermissions ? 'granted' : 'blocked';
+const toResult = (isGranted: boolean): PermissionResult => (isGranted ? 'granted' : 'blocked');
 
 /** Android asks for devices nearby once, whatever the app does with them. */
 const getQuestion = (permission: Permission): Permission =>
   permission === 'bluetoothScan' ? 'bluetoothConnect' : permission;
 
 export const permissions: Permissions = {
-  check: async permission => (asked.read(getQuestion(permission)) ? readAnswer() : 'denied'),
-  request: async permission => {
-    asked.write(getQuestion(permission), 'asked');
-    return readAnswer();
-  },
+  check: async permission =>
+    wasAsked(getQuestion(permission))
+      ? toResult(simulatedPhone.switches.grantsPermissions)
+      : 'denied',
+  request: async permission =>
+    toResult(await askThroughSystem(() => askOnce(getQuestion(permission)))),
   openSettings: async () => simulatedPhone.turn({openedLink: 'settings:app'}),
 };

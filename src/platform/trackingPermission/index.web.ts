@@ -1,6 +1,7 @@
-import {simulatedPhone} from '../simulatedPhone';
+import {askThroughSystem} from '../appState/askThroughSystem';
+import {askOnce} from '../simulatedQuestions';
 import type {TrackingPermission} from './types';
 
 export const trackingPermission: TrackingPermission = {
-  request: async () => (simulatedPhone.switches.grantsPermissions ? 'granted' : 'denied'),
+  request: async () => ((await askThroughSystem(() => askOnce('tracking'))) ? 'granted' : 'denied'),
 };
