@@ -19,6 +19,20 @@ config.transformer.babelTransformerPath = require.resolve('./scripts/svgAsText')
 /** Its main file is CommonJS and would bring a second copy of the GraphQL client. */
 const MODULE_BUILDS = {urql: 'urql/dist/urql.es.js'};
 
+/** Browsers don't enlarge texts as phones do. These modules do it, with the ones that they replace. */
+const TEXTS = {
+  'StyleSheet/compiler/createReactDOMStyle': 'simulatedTextStyle.ts',
+  Text: 'simulatedText.tsx',
+  TextInput: 'simulatedTextInput.tsx',
+};
+const TEXT_FOLDER = path.join(__dirname, 'src/platform/textSize');
+
+const findText = (file, originModulePath) => {
+  const [, name] = /react-native-web\/dist\/exports\/(.*?)(?:\/index)?\.js$/.exec(file) ?? [];
+  const isReplaced = TEXTS[name] && !originModulePath.startsWith(TEXT_FOLDER);
+  return isReplaced ? path.join(TEXT_FOLDER, TEXTS[name]) : undefined;
+};
+
 /** The simulated phone and the world around it. */
 const SIMULATION = /^(simulator\/|src\/.*(index\.web\.|\/simulated))/i;
 
@@ -30,7 +44,8 @@ config.resolver.resolveRequest = (context, name, platform) => {
   if (platform !== 'web' && SIMULATION.test(file)) {
     throw new Error(`${context.originModulePath} would bring ${file} onto phones`);
   }
-  return resolution;
+  const text = platform === 'web' && findText(file, context.originModulePath);
+  return text ? {type: 'sourceFile', filePath: text} : resolution;
 };
 
 module.exports = config;

@@ -45,6 +45,20 @@ const createLinkRow = () => {
   );
 };
 
+/** What the phones' edges look like, from those that take most of the screen. */
+const EDGES: Record<PhoneSwitches['os'], [PhoneSwitches['edges'], string][]> = {
+  ios: [
+    ['wide', 'Island'],
+    ['narrow', 'Notch'],
+    ['none', 'Home button'],
+  ],
+  android: [
+    ['wide', 'Button bar'],
+    ['narrow', 'Swipe bar'],
+    ['none', 'None'],
+  ],
+};
+
 /** ms for each call */
 const SLOW_KEY_STORE = 50;
 
@@ -68,6 +82,8 @@ export const showSwitches = (): void => {
     network = 'online',
     appState = 'active',
     os = 'ios',
+    edges = 'wide',
+    textSize = 1,
     bluetooth = 'PoweredOn',
     isLocationOn = true,
     isDiskFull = false,
@@ -133,6 +149,7 @@ export const showSwitches = (): void => {
         value => {
           turnSwitches({os: value});
           void restartApp();
+          showSwitches();
         },
       ),
       choice(
@@ -146,6 +163,23 @@ export const showSwitches = (): void => {
           chooseLanguage(language);
           showSwitches();
         },
+      ),
+    ),
+    named(
+      'Edges',
+      choice('Edges', EDGES[os], edges, value => turnSwitches({edges: value})),
+    ),
+    named(
+      'Text size',
+      choice(
+        'Text size',
+        [
+          [1, 'Usual'],
+          [1.3, 'Large'],
+          [2, 'Largest'],
+        ],
+        textSize,
+        value => turnSwitches({textSize: value}),
       ),
     ),
     named(

@@ -62,6 +62,12 @@ const createSitePage = (path: string, language: Language) => {
   return {title, text: `<h1>${escapeMarkup(title)}</h1>${text}`};
 };
 
+/** Some pages begin at the top of the screen, and are told how much the status bar covers of them. */
+const readStatusBarHeight = (query: URLSearchParams): string => {
+  const height = query.get('statusBarHeight') ?? '';
+  return /^[\d.]+px$/.test(height) ? height : '0px';
+};
+
 /** Stands in for the web pages that the app shows inside of itself. */
 export const createPage = (path: string, query: URLSearchParams, locale: string | null): string => {
   const language = toLanguage(locale);
@@ -74,6 +80,6 @@ export const createPage = (path: string, query: URLSearchParams, locale: string 
     <title>${escapeMarkup(title)}</title>
     <style>${STYLE}</style>
   </head>
-  <body>${text}</body>
+  <body style="padding-top: calc(32px + ${readStatusBarHeight(query)})">${text}</body>
 </html>`;
 };

@@ -8,8 +8,7 @@ import {
   useNavigationBuilder,
 } from '@react-navigation/native';
 import {Fragment} from 'react';
-import {SafeAreaProvider} from 'react-native-safe-area-context';
-import {initialMetrics} from '@/platform/safeArea';
+import {SafeArea} from '@/platform/safeArea';
 
 type Props = DefaultNavigatorOptions<
   ParamListBase,
@@ -24,13 +23,13 @@ type Props = DefaultNavigatorOptions<
 function PlainStack(props: Props) {
   const {state, descriptors, NavigationContent} = useNavigationBuilder(StackRouter, props);
   return (
-    <SafeAreaProvider initialMetrics={initialMetrics}>
+    <SafeArea>
       <NavigationContent>
         {state.routes.map(({key}) => (
           <Fragment key={key}>{descriptors[key]?.render()}</Fragment>
         ))}
       </NavigationContent>
-    </SafeAreaProvider>
+    </SafeArea>
   );
 }
 

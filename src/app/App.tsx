@@ -1,10 +1,9 @@
 import {useEffect} from 'react';
 import {StatusBar, StyleSheet, View} from 'react-native';
-import {SafeAreaProvider} from 'react-native-safe-area-context';
 import {Provider as GraphQLProvider} from 'urql';
 import {SheetLayer} from '@/components/dialogs/sheetLayer/SheetLayer';
 import {GestureRoot} from '@/platform/gestures';
-import {initialMetrics} from '@/platform/safeArea';
+import {SafeArea} from '@/platform/safeArea';
 import {QAModeContainer} from '@/screens/qa/QAModeContainer';
 import {GraphQLService} from '@/services/content/GraphQLService';
 import {useStore} from '@/stores/useStore';
@@ -25,7 +24,7 @@ export function App() {
       {/* First, so that a page's own style wins. */}
       <StatusBar barStyle="dark-content" />
       <GestureRoot style={styles.screen}>
-        <SafeAreaProvider initialMetrics={initialMetrics}>
+        <SafeArea>
           <GraphQLProvider value={GraphQLService.instance}>
             <ErrorBoundary logOut={store.userStore.logoutUser}>
               <SheetLayer>
@@ -35,7 +34,7 @@ export function App() {
               </SheetLayer>
             </ErrorBoundary>
           </GraphQLProvider>
-        </SafeAreaProvider>
+        </SafeArea>
       </GestureRoot>
     </View>
   );

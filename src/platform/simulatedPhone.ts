@@ -10,6 +10,10 @@ import type {OrientationName} from './orientation/types';
 export interface PhoneSwitches {
   os: 'android' | 'ios';
   systemVersion: string;
+  /** How much of the screen its notch and the system's bars take; `simulatedEdges` has the figures. */
+  edges: 'wide' | 'narrow' | 'none';
+  /** How many times as large as usual the user has the system write: 1, 1.3 or 2. */
+  textSize: number;
   language: string;
   network: 'online' | 'offline' | 'reachability unknown' | 'slow';
   appState: AppStateName;
@@ -67,6 +71,8 @@ export interface PhoneSwitches {
 export const FACTORY_SWITCHES: PhoneSwitches = {
   os: 'ios',
   systemVersion: '18.2',
+  edges: 'wide',
+  textSize: 1,
   language: 'en-US',
   network: 'online',
   appState: 'active',
@@ -164,6 +170,11 @@ class SimulatedPhone {
   turn(changes: Partial<PhoneSwitches>): void {
     this.current = {...this.current, ...changes};
     this.listeners.tell(this.current);
+  }
+
+  pressBack(): void {
+    this.turn({isBackPressed: true});
+    this.turn({isBackPressed: false});
   }
 
   /** Reports one derived value each time it changes. */

@@ -41,8 +41,7 @@ const press = async (name: string, ms: number) => {
   await passTime(ms);
 };
 const pressBackKey = async () => {
-  await act(() => simulatedPhone.turn({isBackPressed: true}));
-  await act(() => simulatedPhone.turn({isBackPressed: false}));
+  await act(() => simulatedPhone.pressBack());
 };
 
 /** Each attempt breaks off. */

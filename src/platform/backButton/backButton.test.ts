@@ -8,8 +8,7 @@ test('the newest handler that wants the press keeps it from the others', () => {
     return isDone;
   };
   const press = () => {
-    simulatedPhone.turn({isBackPressed: true});
-    simulatedPhone.turn({isBackPressed: false});
+    simulatedPhone.pressBack();
     return asked.splice(0);
   };
   backButton.subscribe(answer('app', true));

@@ -18,8 +18,7 @@ if (typeof history !== 'undefined' && typeof addEventListener !== 'undefined') {
   catchNextPress();
   addEventListener('popstate', () => {
     catchNextPress();
-    simulatedPhone.turn({isBackPressed: true});
-    simulatedPhone.turn({isBackPressed: false});
+    simulatedPhone.pressBack();
   });
 }
 

@@ -1,4 +1,1 @@
-import {initialWindowMetrics} from 'react-native-safe-area-context';
-import type {InitialMetrics} from './types';
-
-export const initialMetrics: InitialMetrics = initialWindowMetrics;
+export {PhoneSafeArea as SafeArea} from './PhoneSafeArea';

@@ -1,4 +1,4 @@
-import type {Metrics} from 'react-native-safe-area-context';
+import type {ComponentType, PropsWithChildren} from 'react';
 
-/** The window, and what the phone's edges take of it, as far as known before anything is drawn. */
-export type InitialMetrics = Metrics | null;
+/** Tells all pages in it how much of the window the phone's notch and the system's bars take. */
+export type SafeAreaRoot = ComponentType<PropsWithChildren>;

@@ -103,8 +103,7 @@ const press = async (name: string) => {
 
 const pressBackKey = async () => {
   await act(async () => {
-    simulatedPhone.turn({isBackPressed: true});
-    simulatedPhone.turn({isBackPressed: false});
+    simulatedPhone.pressBack();
   });
   await passTime(SECOND);
 };
