@@ -13,17 +13,16 @@ interface BottomButtonProps {
   svg?: ReactNode;
 }
 
-/** Without the strip that belongs to the system. */
-export const BOTTOM_BUTTON_HEIGHT = 90;
+/** The bar's round corners lie over the end of the page before it, which leaves them this much room. */
+export const BOTTOM_BUTTON_OVERLAP = 24;
 
-/** A bar at the foot of the screen with the way on. */
+const PADDING = 17;
+
+/** A bar at the foot of the screen with the way on, below a page that scrolls. */
 export function BottomButton({onPress, btnText, svg}: BottomButtonProps) {
   const bottom = useBottomInset();
   return (
-    <ShadowBox
-      sides={['top']}
-      style={[styles.bar, {height: BOTTOM_BUTTON_HEIGHT + bottom, paddingBottom: bottom}]}
-    >
+    <ShadowBox sides={['top']} style={[styles.bar, {paddingBottom: bottom + PADDING}]}>
       <VexaActionButton
         buttonContainerStyle={styles.button}
         buttonText={btnText}
@@ -37,13 +36,11 @@ export function BottomButton({onPress, btnText, svg}: BottomButtonProps) {
 
 const styles = StyleSheet.create({
   bar: {
-    position: 'absolute',
-    bottom: 0,
-    width: '100%',
-    justifyContent: 'center',
+    marginTop: -BOTTOM_BUTTON_OVERLAP,
+    paddingTop: PADDING,
     paddingHorizontal: 24,
-    borderTopLeftRadius: 24,
-    borderTopRightRadius: 24,
+    borderTopLeftRadius: BOTTOM_BUTTON_OVERLAP,
+    borderTopRightRadius: BOTTOM_BUTTON_OVERLAP,
     backgroundColor: colors.white,
   },
   button: {backgroundColor: colors.primary},

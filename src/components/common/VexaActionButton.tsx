@@ -52,7 +52,7 @@ export function VexaActionButton({
       )}
       <Text
         isNotTranslated
-        style={isLoading ? typography.body_large.BlueSemiBold : buttonTextStyle}
+        style={[styles.label, isLoading ? typography.body_large.BlueSemiBold : buttonTextStyle]}
       >
         {isLoading ? loading.title : buttonText}
       </Text>
@@ -65,10 +65,12 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    height: calcHeight(56),
+    minHeight: calcHeight(56),
+    paddingVertical: 8,
     paddingHorizontal: 16,
     borderRadius: 12,
   },
   disabled: {backgroundColor: colors.light_grey_opaque, opacity: 0.5},
   leading: {marginRight: 8},
+  label: {flexShrink: 1, textAlign: 'center'},
 });

@@ -2,9 +2,8 @@ import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native'
 import {ScrollView, StyleSheet, View} from 'react-native';
 import {Loader} from '@/components/atoms/Loader';
 import {SvgView} from '@/components/atoms/SvgView';
-import {BOTTOM_BUTTON_HEIGHT, BottomButton} from '@/components/common/BottomButton';
+import {BOTTOM_BUTTON_OVERLAP, BottomButton} from '@/components/common/BottomButton';
 import {Text} from '@/components/common/Text';
-import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {icons} from '@/components/icons/icons';
 import {automationIDs} from '@/constants/automationIDs';
@@ -28,7 +27,6 @@ export const MyPlan = withStores(function MyPlan({store}: StoreProps) {
   const navigation = useNavigation();
   const {params} = useRoute<RouteProp<MyPlanStackParams, 'MyPlan'>>();
   const {t} = useTranslation();
-  const bottom = useBottomInset();
   const {carePlanStore, language} = store;
   const {carePlan} = carePlanStore;
 
@@ -59,7 +57,7 @@ export const MyPlan = withStores(function MyPlan({store}: StoreProps) {
   return (
     <View style={styles.page}>
       <Header progress={progress} title={jointArea} />
-      <ScrollView contentContainerStyle={{paddingBottom: BOTTOM_BUTTON_HEIGHT + bottom + 24}}>
+      <ScrollView contentContainerStyle={styles.content}>
         {params?.isReassessment && <ReassessmentInsightBanner />}
         <View style={styles.timeline}>
           <View style={styles.line} />
@@ -105,6 +103,7 @@ const LINE_INSET = 7;
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: colors.white},
+  content: {paddingBottom: BOTTOM_BUTTON_OVERLAP + 24},
   loader: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   timeline: {gap: 16, padding: 24},
   line: {

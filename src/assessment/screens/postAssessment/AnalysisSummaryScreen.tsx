@@ -1,8 +1,7 @@
 import {observer} from 'mobx-react-lite';
 import {useState} from 'react';
 import {FlatList, StyleSheet, View} from 'react-native';
-import {BOTTOM_BUTTON_HEIGHT, BottomButton} from '@/components/common/BottomButton';
-import {useBottomInset} from '@/components/dialogs/useBottomInset';
+import {BOTTOM_BUTTON_OVERLAP, BottomButton} from '@/components/common/BottomButton';
 import {colors} from '@/theme/colors';
 import {testId} from '@/utils/testId';
 import {VexaAnalytics} from '../../analytics/VexaAnalytics';
@@ -35,7 +34,6 @@ export const AnalysisSummaryScreen = observer(function AnalysisSummaryScreen({
 }: AnalysisSummaryScreenProps) {
   const {assessmentSummaryArray} = useVexaRootStore().flowHandler.postAssessment;
   const [isExitDialogVisible, setIsExitDialogVisible] = useState(false);
-  const bottom = useBottomInset();
 
   const skip = () => {
     VexaAnalytics.sendEvent(VexaAnalyticEvents.znt_assessment_error_skipped_tapped);
@@ -49,6 +47,7 @@ export const AnalysisSummaryScreen = observer(function AnalysisSummaryScreen({
   return (
     <View style={styles.page}>
       <FlatList
+        contentContainerStyle={styles.list}
         data={assessmentSummaryArray}
         initialNumToRender={4}
         ItemSeparatorComponent={Separator}
@@ -64,7 +63,6 @@ export const AnalysisSummaryScreen = observer(function AnalysisSummaryScreen({
           <AnalyzingSummaryTestList isSkipped={isSkipped} sets={sets} testName={testName} />
         )}
         showsVerticalScrollIndicator={false}
-        style={{marginBottom: BOTTOM_BUTTON_HEIGHT + bottom}}
         windowSize={8}
       />
       <BottomButton
@@ -97,5 +95,6 @@ const Separator = () => (
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: colors.white},
+  list: {paddingBottom: BOTTOM_BUTTON_OVERLAP},
   separator: {height: 1, marginHorizontal: 24, backgroundColor: colors.athens_grey},
 });

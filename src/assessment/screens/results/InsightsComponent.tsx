@@ -1,5 +1,6 @@
 import {useEffect} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
+import {BOTTOM_BUTTON_OVERLAP} from '@/components/common/BottomButton';
 import {Text} from '@/components/common/Text';
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {colors} from '@/theme/colors';
@@ -17,9 +18,6 @@ interface InsightsComponentProps {
   onPress: (position: number) => void;
 }
 
-/** Room for the button over the foot of the screen. */
-const BOTTOM_SPACE = 90;
-
 /** The tab with the findings. */
 export function InsightsComponent({data, expandedItems, onPress}: InsightsComponentProps) {
   const bottom = useBottomInset();
@@ -27,7 +25,7 @@ export function InsightsComponent({data, expandedItems, onPress}: InsightsCompon
 
   return (
     <ScrollView
-      contentContainerStyle={[styles.content, {paddingBottom: BOTTOM_SPACE + bottom}]}
+      contentContainerStyle={[styles.content, {paddingBottom: BOTTOM_BUTTON_OVERLAP + bottom}]}
       style={styles.list}
     >
       {data.length === 0 && (

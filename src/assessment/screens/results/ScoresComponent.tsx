@@ -1,6 +1,8 @@
 import {useState} from 'react';
 import {ActivityIndicator, ScrollView, StyleSheet, View} from 'react-native';
+import {BOTTOM_BUTTON_OVERLAP} from '@/components/common/BottomButton';
 import {useControlName} from '@/components/common/useControlName';
+import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {colors} from '@/theme/colors';
 import type {AssessmentResult} from '../../service/results';
 import {AssessmentComparisonOptionsDialog} from './AssessmentComparisonOptionsDialog';
@@ -45,6 +47,7 @@ function Scores({
   assessmentOption,
   setAssessmentOption,
 }: Omit<ScoresComponentProps, 'isLoading'>) {
+  const bottom = useBottomInset();
   const [isListOpen, setIsListOpen] = useState(false);
 
   const choose = (option: ComparisonOption) => {
@@ -54,7 +57,9 @@ function Scores({
   };
 
   return (
-    <ScrollView contentContainerStyle={styles.content}>
+    <ScrollView
+      contentContainerStyle={[styles.content, {paddingBottom: BOTTOM_BUTTON_OVERLAP + bottom}]}
+    >
       <View
         // Takes the taps that no control wants.
         onResponderRelease={() => setIsListOpen(false)}

@@ -1,4 +1,4 @@
-import {type ReactElement, type ReactNode, useEffect, useRef, useState} from 'react';
+import {type ReactElement, type ReactNode, useContext, useEffect, useRef, useState} from 'react';
 import {
   Animated,
   Easing,
@@ -8,6 +8,7 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
 import {colors} from '@/theme/colors';
 import {useNewest} from '@/utils/useNewest';
 import {CoveringView} from '../sheetLayer/CoveringView';
@@ -73,6 +74,7 @@ export function SlidingSheet({
   children,
 }: SlidingSheetProps) {
   const {height} = useWindowDimensions();
+  const top = useContext(SafeAreaInsetsContext)?.top;
   const [sheetProgress] = useState(() => new Animated.Value(0));
   const [backdropProgress] = useState(() => new Animated.Value(0));
 
@@ -124,7 +126,7 @@ export function SlidingSheet({
         behavior="padding"
         enabled={avoidKeyboard}
         pointerEvents={touches}
-        style={frame}
+        style={[frame, !fullscreen && {marginTop: top}]}
       >
         <Animated.View style={[motion, frame]} pointerEvents={touches}>
           <Ground style={[corners, frame]}>
@@ -149,6 +151,6 @@ const styles = StyleSheet.create({
   backdrop: {...StyleSheet.absoluteFill, backgroundColor: colors.black},
   clipped: {overflow: 'hidden'},
   fullscreen: {flex: 1, justifyContent: 'flex-end'},
-  // As high as its content, and never higher than the screen.
+  // As high as its content, and never under the status bar.
   frame: {flexShrink: 1, justifyContent: 'flex-end'},
 });

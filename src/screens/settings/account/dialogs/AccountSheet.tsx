@@ -17,7 +17,7 @@ interface AccountSheetProps extends SheetControl {
 export const AccountSheet = ({
   displayName,
   onClose,
-  scrollable,
+  scrollable = true,
   children,
   ...sheet
 }: AccountSheetProps) => (
@@ -28,11 +28,11 @@ export const AccountSheet = ({
     withQueue={false}
   >
     <Dialog
-      containerStyle={styles.panel}
+      containerStyle={!scrollable && styles.shrinking}
       onClose={() => onClose(PopupCloseSource.X)}
       scrollable={scrollable}
     >
-      <View style={styles.content}>{children}</View>
+      <View style={[styles.content, !scrollable && styles.shrinking]}>{children}</View>
     </Dialog>
   </Modal>
 );
@@ -43,8 +43,9 @@ export const ButtonPair = ({children}: {children: ReactNode}) => (
 );
 
 const styles = StyleSheet.create({
-  panel: {flexShrink: 1},
-  content: {flexShrink: 1, alignSelf: 'stretch', alignItems: 'center', paddingHorizontal: 24},
+  // Leaves the room to the list inside, which scrolls.
+  shrinking: {flexShrink: 1},
+  content: {alignSelf: 'stretch', alignItems: 'center', paddingHorizontal: 24},
   pair: {flexDirection: 'row', alignSelf: 'stretch', gap: 12, marginTop: 24},
 });
 
