@@ -9,6 +9,7 @@ import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {combineEnds} from '@/utils/combineEnds';
 import {type AppLanguage, getLanguageFromCode} from '@/utils/languages';
 import {unawaited} from '@/utils/unawaited';
+import {hideTokenInQuery} from '@/utils/webToken';
 import {KindraAuthStore} from './auth/KindraAuthStore';
 import {OrvelloAuthStore} from './auth/OrvelloAuthStore';
 import {CarePlanStore} from './carePlan/CarePlanStore';
@@ -162,8 +163,7 @@ export class RootStore {
     const [previous] = this.lastScreens;
     this.lastScreens = [screen, ...this.lastScreens].slice(0, REMEMBERED_SCREENS);
     void Analytics.sendEvent(`${screen}_view`, {
-      // Without the session token that pages get in their query.
-      webViewUrl: webViewUrl?.replace(/([?&]token=)[^&#]*/g, '$1'),
+      webViewUrl: webViewUrl && hideTokenInQuery(webViewUrl),
       referrer: previous ? `${previous}_Screen` : null,
     });
   };

@@ -10,3 +10,12 @@ export function readWebToken(token: string): PlainObject {
     return {};
   }
 }
+
+const TOKEN_IN_QUERY = /([?&]token=)[^&#]*/g;
+
+/** Pages of the portal get the session token in their query. */
+export const replaceTokenInQuery = (url: string, token: string): string =>
+  url.replace(TOKEN_IN_QUERY, (_, name: string) => `${name}${encodeURIComponent(token)}`);
+
+/** The address as it may be reported and compared. */
+export const hideTokenInQuery = (url: string): string => replaceTokenInQuery(url, '');

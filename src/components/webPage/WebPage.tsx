@@ -8,6 +8,7 @@ import {WebView, type WebViewHandle} from '@/platform/webView';
 import {handleExternalLink, isPage} from './linkPolicy';
 import {NoInternetCard} from './NoInternetCard';
 import {isOwnPage, OWN_PAGES_SCRIPT} from './ownPages';
+import {usePageAddress} from './usePageAddress';
 
 interface WebPageProps {
   url?: string;
@@ -44,7 +45,8 @@ export function WebPage({
   ref,
 }: WebPageProps) {
   const {isOnline} = useNetworkState();
-  const {hasValidUrl, urlError} = useValidatedUrl(url, {isOnline, htmlContent});
+  const address = usePageAddress(url);
+  const {hasValidUrl, urlError} = useValidatedUrl(address, {isOnline, htmlContent});
   const [isLoading, setIsLoading] = useState(!isSelfReliant);
   const later = useLater();
 
@@ -71,7 +73,7 @@ export function WebPage({
           scriptBeforeContent={OWN_PAGES_SCRIPT}
           shouldOpen={link => !handleExternalLink(link, isDocument) && isPage(link)}
           title={title}
-          url={url}
+          url={address}
         />
       )}
       <BlockingLoader visible={isLoading || !hasValidUrl} />

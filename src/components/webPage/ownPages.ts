@@ -23,9 +23,11 @@ export const isOwnPage = (url: string): boolean => {
 };
 
 /** The script checks the address, because a link can lead the same web view to another site. */
-export const OWN_PAGES_SCRIPT = `
+export const ownPagesScript = (script: string): string => `
 if (${JSON.stringify(ownOrigins)}.includes(window.location.origin)) {
-${SECRETS_SCRIPT}
+${script}
 }
 true;
 `;
+
+export const OWN_PAGES_SCRIPT = ownPagesScript(SECRETS_SCRIPT);

@@ -131,6 +131,34 @@ test('a page whose session has expired signs the user out, and nothing of them c
   expect(testWorld.account('paula@example.com').config).toMatchObject({is_setup_done: true});
 });
 
+test('a page gets a token that still counts, keeps it, and gets another one when it has run out', async () => {
+  const {store} = await open();
+  const {userStore, authStore} = store;
+  const days = (count: number) => jest.setSystemTime(Date.now() + count * 86_400_000);
+  const getToken = () => new URL(showPage.mock.lastCall?.[0].url ?? '').searchParams.get('token');
+  const isGood = (token: string | null) => testWorld.world.tokens.readSession(token ?? '') === 1001;
+
+  await act(async () => navigationRef.goBack());
+  days(3);
+  const params = {url: settings.VELMO_SITE_FAQ, provideToken: true};
+  await act(async () => navigationRef.navigate('VelmoWebView', params));
+  await passTime(1000);
+  const token = getToken();
+  expect(isGood(token)).toBe(true);
+
+  days(3);
+  await act(async () => void userStore.updateUser({weight: 50}));
+  await passTime(1000);
+  expect(authStore.jwt).not.toBe(token);
+  expect(getToken()).toBe(token);
+
+  await post('session_expired');
+  expect(runScript.mock.lastCall?.[0]).toContain(`'token', "${authStore.jwt}"`);
+  expect(userStore.currentUser?.weight).toBe(50);
+  await post('session_expired');
+  expect(userStore.currentUser).toBeNull();
+});
+
 test('pages report events, and open links outside the app', async () => {
   await open();
   const sendEvent = jest.spyOn(Analytics, 'sendEvent');

@@ -12,6 +12,7 @@ import {useTranslation} from '@/i18n/useTranslation';
 import type {WebViewHandle} from '@/platform/webView';
 import type {RootStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
+import {hideTokenInQuery} from '@/utils/webToken';
 import {useWebCommunication} from './useWebCommunication';
 
 /** Shows a web page or an HTML document inside the app. */
@@ -55,8 +56,8 @@ export const VelmoWebView = withStores(function VelmoWebView({store}: StoreProps
     >
       <WebPage
         htmlContent={htmlContent}
-        // A new address gets a new web view, with its own loader.
-        key={address}
+        // A new address gets a new web view, with its own loader. A new token is none.
+        key={address && hideTokenInQuery(address)}
         loaderTimeout={loaderTimeout}
         onMessage={onWebMessage}
         ref={page}

@@ -67,8 +67,8 @@ const NO_INTERNET_ROUTE = 'NoInternetModal';
 const LONGEST_SEARCH = 10_000;
 /** ms */
 const START_REFRESH_TIMEOUT = 3000;
-/** What a web page may take from its first to its last request, in ms. */
-const LASTING_TOKEN_LIFE = 10 * 60_000;
+/** ms */
+export const LASTING_TOKEN_LIFE = 10 * 60_000;
 /** A token that is refused so soon after it was made won't be helped by another one. ms */
 const SHORTEST_TOKEN_LIFE = 60_000;
 
@@ -170,15 +170,22 @@ export class RestClient {
     return jwt;
   }
 
+  get isTokenLasting(): boolean {
+    const {exp} = readWebToken(this.authToken);
+    const end = typeof exp === 'number' ? exp * 1000 : 0;
+    // By a clock that runs ahead even a new one has run out.
+    return end - Date.now() > LASTING_TOKEN_LIFE || isRecent(this.renewedAt, SHORTEST_TOKEN_LIFE);
+  }
+
   /**
    * Resolves to whether the token will do for a while, if need be after a renewal. For those who can't go
    * on with another one when it is refused.
    */
   async hasLastingToken(): Promise<boolean> {
-    if (this.authToken && !this.isTokenLasting()) {
+    if (this.authToken && !this.isTokenLasting) {
       await this.replaceToken(this.authToken);
     }
-    return this.isTokenLasting();
+    return this.isTokenLasting;
   }
 
   /** Whether there is another token than the refused one ("Bearer ..."), if need be after a renewal. */
@@ -296,13 +303,6 @@ export class RestClient {
 
   private get isTokenSettled(): boolean {
     return this.authStoreContext?.isSettled ?? true;
-  }
-
-  private isTokenLasting(): boolean {
-    const {exp} = readWebToken(this.authToken);
-    const end = typeof exp === 'number' ? exp * 1000 : 0;
-    // By a clock that runs ahead even a new one has run out.
-    return end - Date.now() > LASTING_TOKEN_LIFE || isRecent(this.renewedAt, SHORTEST_TOKEN_LIFE);
   }
 
   private async send<Answer>(request: AxiosRequestConfig): Promise<Answer> {

@@ -1,0 +1,42 @@
+import {useCallback, useEffect, useState} from 'react';
+import {useInterval} from '@/hooks/useInterval';
+import {ApiService} from '@/services/api/ApiService';
+import {hideTokenInQuery, replaceTokenInQuery} from '@/utils/webToken';
+import {isOwnPage} from './ownPages';
+
+/** ms until the server is asked again for a token that the page can open with */
+const RETRY_INTERVAL = 10_000;
+
+/** With the token in force; the address may have been made when there was another one. */
+const open = (page: string) => ({
+  page,
+  address: replaceTokenInQuery(page, ApiService.getAuthToken()),
+});
+
+/**
+ * The address that a page opens with. One with the session token waits until the token will last for a
+ * while: a page that is refused for it ends the session. Afterwards the page keeps the token that it has.
+ * With another one it would load anew, and what the user has entered would be lost.
+ */
+export function usePageAddress(url: string | undefined): string | undefined {
+  const page = url && hideTokenInQuery(url);
+  const needsToken = page !== undefined && page !== url && isOwnPage(page);
+  const [opened, setOpened] = useState(() =>
+    needsToken && ApiService.isTokenLasting ? open(page) : undefined,
+  );
+  const isOpen = opened?.page === page;
+  const waitingPage = needsToken && !isOpen ? page : undefined;
+
+  const openWhenReady = useCallback(async () => {
+    if (waitingPage && (await ApiService.hasLastingToken())) {
+      setOpened(open(waitingPage));
+    }
+  }, [waitingPage]);
+  useEffect(() => void openWhenReady(), [openWhenReady]);
+  useInterval(openWhenReady, waitingPage ? RETRY_INTERVAL : null);
+
+  if (!needsToken) {
+    return url;
+  }
+  return isOpen ? opened?.address : undefined;
+}
