@@ -127,7 +127,11 @@ export class AudioPlayer extends globalThis.expo.SharedObject<{
   /** What the app had it do, in order. */
   readonly calls: string[] = [];
 
-  constructor() {
+  constructor(
+    _source: unknown,
+    _updateInterval: number,
+    readonly keepsSessionActive: boolean,
+  ) {
     super();
     AudioPlayer.latest = this;
   }
@@ -276,7 +280,7 @@ export function installNativeModules({hasFirebase, settings}: PhoneBuild): void 
     Object.defineProperty(NativeModules, name, {value, configurable: true, enumerable: true});
   }
   Object.assign(globalThis.expo.modules, {
-    ExpoAudio: {AudioPlayer, AudioRecorder},
+    ExpoAudio: {AudioPlayer, AudioRecorder, setAudioModeAsync: done},
     ExpoNotificationChannelGroupManager: {},
     ExpoNotificationChannelManager: {},
     ExpoNotificationsEmitter: {

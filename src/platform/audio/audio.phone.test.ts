@@ -1,5 +1,8 @@
+import {AudioModule} from 'expo-audio';
 import {AudioPlayer} from '@/platform/simulatedNativeModules';
+import {device} from '../device';
 import {audio} from './index';
+import {noteFilm} from './sharedSession';
 
 const FILE = 'file:///speech.mp3';
 
@@ -35,4 +38,21 @@ test('nobody waits for a sound that was unloaded meanwhile', async () => {
   const {sound, loading, player} = loadSound();
   await Promise.all([expect(loading).rejects.toThrow('unloaded'), sound.unload()]);
   expect(player.calls).toContain('release');
+});
+
+test('the end of a sound leaves the film of an iPhone its session', () => {
+  expect(loadSound().player.keepsSessionActive).toBe(device.os === 'ios');
+});
+
+test('after a film, sounds silence other apps again', async () => {
+  const setMode = jest.spyOn(AudioModule, 'setAudioModeAsync');
+  await audio.playAlone();
+  const {sound, loading, report} = loadSound();
+  report(true);
+  await loading;
+  await sound.play();
+  expect(setMode).toHaveBeenCalledTimes(1);
+  noteFilm();
+  await sound.play();
+  expect(setMode).toHaveBeenCalledTimes(device.os === 'ios' ? 2 : 1);
 });

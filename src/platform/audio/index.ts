@@ -1,5 +1,6 @@
-import {type AudioPlayer, type AudioStatus, createAudioPlayer, setAudioModeAsync} from 'expo-audio';
-import {Platform} from 'react-native';
+import {type AudioPlayer, type AudioStatus, createAudioPlayer} from 'expo-audio';
+import {device} from '../device';
+import {setUpSession, takeSessionBack} from './sharedSession';
 import type {Audio, Sound, SoundStatus} from './types';
 
 export type {Sound, SoundStatus} from './types';
@@ -11,7 +12,10 @@ const toSoundStatus = ({isLoaded, playing, didJustFinish, error}: AudioStatus): 
 
 class PhoneSound implements Sound {
   // The player starts to load as soon as it has its file, so it gets the file in `load`.
-  private readonly player: AudioPlayer = createAudioPlayer();
+  private readonly player: AudioPlayer = createAudioPlayer(null, {
+    // Else the end of a sound also stops the film that follows it. Androids give a film what it needs.
+    keepAudioSessionActive: device.os === 'ios',
+  });
   private isReady = false;
   private failLoading: (reason: Error) => void = () => {};
   private listener: ((status: SoundStatus) => void) | undefined;
@@ -53,6 +57,7 @@ class PhoneSound implements Sound {
     if (!this.isReady) {
       throw new Error('The sound is not loaded');
     }
+    await takeSessionBack();
     this.player.play();
   }
 
@@ -72,7 +77,7 @@ class PhoneSound implements Sound {
     this.player.volume = volume;
   }
 
-  setListener(listener: ((status: SoundStatus) => void) | undefined): void {
+  setListener(listener: (status: SoundStatus) => void): void {
     this.listener = listener;
   }
 
@@ -85,10 +90,10 @@ class PhoneSound implements Sound {
 
 export const audio: Audio = {
   playAlone: () =>
-    setAudioModeAsync({
+    setUpSession({
       interruptionMode: 'doNotMix',
       // The silent switch of iPhones also means media. Android's means only calls and messages.
-      playsInSilentMode: Platform.OS === 'android',
+      playsInSilentMode: device.os === 'android',
     }),
   createSound: uri => new PhoneSound(uri),
 };

@@ -3,7 +3,10 @@ import type {Audio, Sound, SoundStatus} from './types';
 
 export type {Sound, SoundStatus} from './types';
 
-/** Silent, but it takes its time, and reports like a real player: also when nothing plays. */
+/**
+ * Silent, but it takes its time, and reports like a real player: also when nothing plays. It pauses while
+ * the user is away. On their return iPhones resume it, whatever the app has done with it since.
+ */
 class SimulatedSound implements Sound {
   volume = 1;
   private isLoaded = false;
@@ -13,6 +16,19 @@ class SimulatedSound implements Sound {
   private startedAt = 0;
   private end: ReturnType<typeof setTimeout> | undefined;
   private listener: ((status: SoundStatus) => void) | undefined;
+  private isInterrupted = false;
+  private readonly stopWatching = simulatedPhone.watch(
+    () => simulatedPhone.switches.appState,
+    state => {
+      if (state === 'background' && this.end !== undefined) {
+        void this.pause();
+        this.isInterrupted = true;
+      } else if (state === 'active' && this.isInterrupted) {
+        this.isInterrupted = false;
+        void this.play();
+      }
+    },
+  );
 
   constructor(private readonly uri: string) {}
 
@@ -66,18 +82,20 @@ class SimulatedSound implements Sound {
     this.volume = volume;
   }
 
-  setListener(listener: ((status: SoundStatus) => void) | undefined): void {
+  setListener(listener: (status: SoundStatus) => void): void {
     this.listener = listener;
     queueMicrotask(this.report);
   }
 
   async unload(): Promise<void> {
+    this.stopWatching();
     this.silence();
     this.isLoaded = false;
     this.listener = undefined;
   }
 
   private silence(): void {
+    this.isInterrupted &&= simulatedPhone.switches.os === 'ios';
     clearTimeout(this.end);
     this.end = undefined;
   }

@@ -22,7 +22,7 @@ export interface Sound {
   /** 0 to 1 */
   setVolume(volume: number): Promise<void>;
   /** The one listener to the sound's reports. Players also report while nothing plays. */
-  setListener(listener: ((status: SoundStatus) => void) | undefined): void;
+  setListener(listener: (status: SoundStatus) => void): void;
   unload(): Promise<void>;
 }
 

@@ -1,6 +1,7 @@
 import {useVideoPlayer, VideoView} from 'expo-video';
 import {useEffect, useImperativeHandle} from 'react';
 import {useNewest} from '@/utils/useNewest';
+import {noteFilm} from '../audio/sharedSession';
 import type {VideoProps} from './types';
 
 export type {VideoHandle, VideoProps} from './types';
@@ -30,6 +31,8 @@ export function Video({source, isPaused, style, ref, ...reports}: VideoProps) {
     } else {
       player.play();
     }
+    noteFilm();
+    return noteFilm;
   }, [player, isPaused]);
 
   useImperativeHandle(ref, () => ({

@@ -4,8 +4,10 @@ import {type ReactNode, useCallback, useEffect, useState} from 'react';
 import {DISCOVERY_URL} from '@/constants/urls';
 import {usePrefetchWebview} from '@/hooks/usePrefetchWebview';
 import {DevTools} from '@/screens/qa/DevTools';
+import {AudioService} from '@/services/audio/AudioService';
 import {MobileDevice} from '@/services/device/MobileDevice';
 import type {RootStore} from '@/stores/RootStore';
+import {unawaited} from '@/utils/unawaited';
 import {PlanRefresh} from './PlanRefresh';
 import {useIsWorkoutOpen} from './useIsWorkoutOpen';
 
@@ -26,8 +28,13 @@ export const MSKHomeWrapper = observer(function MSKHomeWrapper({
 }: MSKHomeWrapperProps) {
   const discoverPage = usePrefetchWebview(DISCOVERY_URL);
 
-  // A workout keeps the screen on. Back on the Home tab the phone may lock again.
-  useFocusEffect(useCallback(() => MobileDevice.setIdleTimer(false), []));
+  // A workout keeps the screen on and other apps silent. Back on the Home tab the phone is free again.
+  useFocusEffect(
+    useCallback(() => {
+      MobileDevice.setIdleTimer(false);
+      unawaited('The sounds of the workout', AudioService.unloadAudio());
+    }, []),
+  );
 
   const isFocused = useIsFocused();
   const isWorkoutOpen = useIsWorkoutOpen();

@@ -70,6 +70,16 @@ test('a paused sound goes on from where it was', async () => {
   expect(player.isPlaying(SPEECH)).toBe(false);
 });
 
+test('what was stopped while the user was away stays silent on their return', async () => {
+  await player.play(SPEECH);
+  await jest.advanceTimersByTimeAsync(500);
+  simulatedPhone.turn({appState: 'background'});
+  await player.stop(SPEECH);
+  simulatedPhone.turn({appState: 'active'});
+  await jest.advanceTimersByTimeAsync(0);
+  expect(player.isPlaying(SPEECH)).toBe(false);
+});
+
 describe('the watchdog', () => {
   test('answers for a sound that never starts, whatever the idle player reports', async () => {
     simulatedPhone.turn({sounds: 'fail to start'});

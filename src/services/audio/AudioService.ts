@@ -10,6 +10,12 @@ export type PlaybackStatus = SoundStatus;
 
 type PlaybackCallback = (status: PlaybackStatus) => void;
 
+/** How it is logged. */
+interface Success {
+  event: QAEvent;
+  text: string;
+}
+
 const LOWERED_VOLUME = 0.5;
 
 /**
@@ -19,6 +25,8 @@ const LOWERED_VOLUME = 0.5;
  */
 export class AudioPlayback {
   readonly sounds = new Map<string, Sound>();
+  /** Those that the app lets play. */
+  private readonly wanted = new Set<string>();
   private readonly watchdogs = new Map<string, ReturnType<typeof setTimeout>>();
 
   /** Other apps fall silent while this one plays. */
@@ -37,13 +45,14 @@ export class AudioPlayback {
     const fileName = `${getMD5Hash(asset.url)}.${SupportedFileExtensions.mp3}`;
     const sound = audio.createSound(`file://${FS_ASSETS_PATH}/${fileName}`);
     this.sounds.set(asset.url, sound);
+    this.listen(asset.url);
     await sound.load();
   }
 
   /** Plays the sound alone, from its start. Resolves to whether it plays. */
   async play(url: string): Promise<boolean> {
     await this.stopAll();
-    return this.attempt(url, sound => sound.play(), QAEvents.PLAY_AUDIO_ERROR, {
+    return this.start(url, QAEvents.PLAY_AUDIO_ERROR, {
       event: QAEvents.PLAY_AUDIO_SUCCESS,
       text: 'play audio success, url: ',
     });
@@ -53,13 +62,14 @@ export class AudioPlayback {
   async playOver(url: string): Promise<boolean> {
     await this.lowerPlayingSound(url);
     await this.stop(url);
-    return this.attempt(url, sound => sound.play(), QAEvents.PLAY_OVER_AUDIO_ERROR, {
+    return this.start(url, QAEvents.PLAY_OVER_AUDIO_ERROR, {
       event: QAEvents.PLAY_OVER_AUDIO_SUCCESS,
       text: 'play over audio success, url: ',
     });
   }
 
   pause(url: string): Promise<boolean> {
+    this.wanted.delete(url);
     return this.attempt(url, sound => sound.pause(), QAEvents.PAUSE_AUDIO_ERROR, {
       event: QAEvents.PAUSE_AUDIO_SUCCESS,
       text: 'pause audio success, url: ',
@@ -67,13 +77,14 @@ export class AudioPlayback {
   }
 
   resume(url: string): Promise<boolean> {
-    return this.attempt(url, sound => sound.play(), QAEvents.RESUME_AUDIO_ERROR, {
+    return this.start(url, QAEvents.RESUME_AUDIO_ERROR, {
       event: QAEvents.RESUME_AUDIO_SUCCESS,
       text: 'resume audio success, url: ',
     });
   }
 
   stop(url: string): Promise<boolean> {
+    this.wanted.delete(url);
     return this.attempt(url, sound => sound.stop(), QAEvents.STOP_AUDIO_ERROR);
   }
 
@@ -117,6 +128,7 @@ export class AudioPlayback {
   async unloadAudio(): Promise<void> {
     const sounds = [...this.sounds.values()];
     this.sounds.clear();
+    this.wanted.clear();
     await Promise.all(sounds.map(sound => sound.unload()));
   }
 
@@ -135,14 +147,27 @@ export class AudioPlayback {
       }, timeout);
       this.watchdogs.set(url, watchdog);
     }
-    const listener = (status: PlaybackStatus) => {
+    this.listen(url, callback);
+  }
+
+  private listen(url: string, callback?: PlaybackCallback): void {
+    this.sounds.get(url)?.setListener(status => {
+      // iPhones resume what played when the user left, also if it was stopped since.
+      if (status.isLoaded && status.isPlaying && !this.wanted.has(url)) {
+        void this.attempt(url, sound => sound.pause(), QAEvents.PAUSE_AUDIO_ERROR);
+        return;
+      }
       // Players also report while they are idle: that says nothing about whether the sound will play.
       if (status.isLoaded && (status.isPlaying || status.didJustFinish)) {
         this.endWatchdog(url);
       }
       callback?.(status);
-    };
-    this.sounds.get(url)?.setListener(callback && listener);
+    });
+  }
+
+  private start(url: string, failure: QAEvent, success: Success): Promise<boolean> {
+    this.wanted.add(url);
+    return this.attempt(url, sound => sound.play(), failure, success);
   }
 
   private endWatchdog(url: string): void {
@@ -155,7 +180,7 @@ export class AudioPlayback {
     url: string,
     work: (sound: Sound) => Promise<void>,
     failure: QAEvent,
-    success?: {event: QAEvent; text: string},
+    success?: Success,
   ): Promise<boolean> {
     const sound = this.sounds.get(url);
     if (!sound) {

@@ -56,7 +56,11 @@ export class SpokenCues {
     while (this.index < this.cues.length) {
       const isResumed = this.hasBegun;
       this.hasBegun = true;
-      await playAndWait(this.cues[this.index], {isResumed, signal});
+      const outcome = await playAndWait(this.cues[this.index], {isResumed, signal});
+      if (outcome === 'stopped') {
+        // The user has left, or a call has come. `resume` goes on with this cue.
+        return;
+      }
       this.index += 1;
       this.hasBegun = false;
     }

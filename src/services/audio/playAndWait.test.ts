@@ -2,6 +2,7 @@ import {simulatedPhone} from '@/platform/simulatedPhone';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
 import {AudioService} from './AudioService';
 import {playAndWait, type SoundOutcome} from './playAndWait';
+import {SpokenCues} from './SpokenCues';
 
 const SPEECH = 'https://media.example/speech.mp3';
 const BEEP = 'https://media.example/beep.mp3';
@@ -50,7 +51,7 @@ test.each<
   ]
 >([
   ['at the end', SPEECH, {}, null, [3000, 'played']],
-  ['when another sound stops it', SPEECH, {}, playAnother, [1000, 'stopped']],
+  ['when another sound stops it', SPEECH, {}, playAnother, [1200, 'stopped']],
   ['2 s after its length when it never reports an end', SPEECH, {}, unload, [5000, 'failed']],
   ['at once without a sound', undefined, {}, null, [0, 'failed']],
   ['at once when the file is missing', 'https://media.example/no.mp3', {}, null, [0, 'failed']],
@@ -74,4 +75,22 @@ test('a paused sound is waited for anew, from where it was', async () => {
   const resumed = follow(playAndWait(SPEECH, {isResumed: true}));
   await jest.advanceTimersByTimeAsync(10_000);
   expect([given, resumed]).toEqual([[], [[2000, 'played']]]);
+});
+
+test('a text that was interrupted by the user’s absence is spoken to its end when the page goes on', async () => {
+  const cues = new SpokenCues();
+  cues.start([SPEECH, BEEP], 0);
+  await jest.advanceTimersByTimeAsync(1000);
+  simulatedPhone.turn({appState: 'background'});
+  await jest.advanceTimersByTimeAsync(1000);
+  cues.pause();
+  simulatedPhone.turn({appState: 'active'});
+  await jest.advanceTimersByTimeAsync(1000);
+  const isHeard = () => [AudioService.isPlaying(SPEECH), AudioService.isPlaying(BEEP)];
+  expect(isHeard()).toEqual([false, false]);
+  cues.resume();
+  await jest.advanceTimersByTimeAsync(1900);
+  expect(isHeard()).toEqual([true, false]);
+  await jest.advanceTimersByTimeAsync(200);
+  expect(isHeard()).toEqual([false, true]);
 });

@@ -14,6 +14,8 @@ interface Options {
 /** ms beyond the length of a sound, and for one of unknown length, until nobody waits any longer. */
 const GRACE = 2000;
 const LIMIT_OF_UNKNOWN_LENGTH = 6000;
+/** Some players first say that a sound is silent, and then that it has reached its end. ms */
+const END_REPORT_TIME = 200;
 
 /**
  * Plays a sound of the media cache alone, for whatever is to go on after it. It always resolves, and
@@ -25,8 +27,13 @@ export function playAndWait(
 ): Promise<SoundOutcome> {
   return new Promise(resolve => {
     let limit: ReturnType<typeof setTimeout> | undefined;
-    const finish = (outcome: SoundOutcome) => {
+    let silence: ReturnType<typeof setTimeout> | undefined;
+    const stopTimers = () => {
       clearTimeout(limit);
+      clearTimeout(silence);
+    };
+    const finish = (outcome: SoundOutcome) => {
+      stopTimers();
       if (!signal?.aborted) {
         resolve(outcome);
       }
@@ -35,7 +42,7 @@ export function playAndWait(
       clearTimeout(limit);
       limit = setTimeout(() => finish('failed'), ms);
     };
-    signal?.addEventListener('abort', () => clearTimeout(limit));
+    signal?.addEventListener('abort', stopTimers);
 
     const begin = async (address: string) => {
       await prepareSound(address);
@@ -56,13 +63,19 @@ export function playAndWait(
       const length = AudioService.getLength(address);
       limitTo(length === undefined ? LIMIT_OF_UNKNOWN_LENGTH : length + GRACE);
       let hasBegun = false;
+      const stop = () => {
+        // Nobody waits for it any more, so the phone must not resume it.
+        void AudioService.pause(address);
+        finish('stopped');
+      };
       AudioService.subscribe(address, status => {
+        clearTimeout(silence);
         if (!status.isLoaded) {
           finish('failed');
         } else if (status.didJustFinish) {
           finish('played');
-        } else if (hasBegun && !status.isPlaying) {
-          finish('stopped');
+        } else if (hasBegun && !status.isPlaying && !signal?.aborted) {
+          silence = setTimeout(stop, END_REPORT_TIME);
         }
         hasBegun ||= status.isLoaded && status.isPlaying;
       });
