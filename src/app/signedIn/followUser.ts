@@ -103,7 +103,10 @@ export function followUser(store: RootStore): () => void {
 
   const handleAppActivation = (state: AppStateName): void => {
     if (state === 'active') {
-      unawaited('The copy in the cloud', openRemoteAndSync(store));
+      // The user's record comes with what opens the cloud, if that has failed before.
+      const isCloudClosed = userStore.currentUser?.userId && !FirebaseAuthService.isAuthenticated();
+      const synced = isCloudClosed ? userStore.refreshUser() : openRemoteAndSync(store);
+      unawaited('The copy in the cloud', synced);
       postureStore.intervalManager.generateTimeStamps();
       unawaited('Old measurements', purgeOldIntervalsIfDue(postureStore.intervalManager));
     }

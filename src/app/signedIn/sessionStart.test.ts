@@ -35,6 +35,19 @@ test('the next start asks for a posture history that did not come, and with the 
   expect([testWorld.count(HISTORY), testWorld.count('POST /auth/refresh')]).toEqual([1, 1]);
 });
 
+test('a cloud that could not be opened is tried again when the user returns to the app', async () => {
+  await Database.openLocalConnection();
+  jest.spyOn(firebaseAuth, 'signInWithCustomToken').mockRejectedValue(new Error('down'));
+  follow(await startAs('paula@example.com'));
+  await settle(10_000);
+  expect(testWorld.count('POST /firestore')).toBe(0);
+  jest.mocked(firebaseAuth.signInWithCustomToken).mockRestore();
+  simulatedPhone.turn({appState: 'background'});
+  simulatedPhone.turn({appState: 'active'});
+  await settle(1000);
+  expect(testWorld.count('POST /firestore')).toBeGreaterThan(0);
+});
+
 test('a slow Firebase keeps nobody out, and the copy in the cloud starts when it is there', async () => {
   await Database.openLocalConnection();
   const openSession = firebaseAuth.signInWithCustomToken;

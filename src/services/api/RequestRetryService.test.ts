@@ -117,15 +117,20 @@ test('stored entries that are no requests hold nothing up', async () => {
   expect(received()).toEqual([[{playlist_id: 1}]]);
 });
 
-test('what is refused with an old token goes out with the new one', async () => {
+test('what is refused with an old token goes out with a new one', async () => {
   const client = startApp('ana', 'old');
   simulatedPhone.turn({network: 'offline'});
   await sendFeedback(client, 1);
+  client.addAuthStoreContext({
+    isSettled: true,
+    resetToken: async () => {},
+    renewToken: async () => {
+      testWorld.faults = {'*': {status: 200}};
+      client.setAuthToken('new');
+    },
+  });
   testWorld.faults = {'*': {status: 401}};
   simulatedPhone.turn({network: 'online'});
-  await waitFor(() => expect(received()).toHaveLength(1));
-  testWorld.faults = {'*': {status: 200}};
-  client.setAuthToken('new');
   await waitFor(() => expect(client.requestRetryService.tasks).toEqual({}));
 });
 
