@@ -10,6 +10,7 @@ import type {
 import type {
   Client,
   ClientSubscription,
+  ConnectionState,
   Conversation,
   Conversations,
   Message,
@@ -24,22 +25,28 @@ const LOOK_INTERVAL = 1000;
 const LARGEST_PAGE = 100;
 /** ms */
 const REQUEST_TIMEOUT = 10_000;
+/** The longest time between two attempts to connect, in ms. */
+const LONGEST_RETRY_PAUSE = 120_000;
 /** While it closes the connection of an expired token, the real client ignores a new one. ms */
 const CLOSING_TIME = 3000;
 
 type ParticipantHandler = Parameters<Conversation['on']>[1];
 
-const isExpired = (reason: unknown): boolean =>
-  axios.isAxiosError(reason) && reason.response?.status === 401;
-
-/** Talks to the simulated world's chat service. What came while there was no network is told later. */
+/**
+ * Talks to the simulated world's chat service. What came while there was no network is told later. Like
+ * the real client on a phone it does not notice that the network is back.
+ */
 class SimulatedClient implements Client {
+  connectionState: ConnectionState = 'connected';
   private readonly subscriptions = new Set<ClientSubscription>();
   private readonly conversations = new Map<string, SimulatedConversation>();
   private isOpen = true;
   /** The last that was told about the current token. */
   private tokenNews: 'tokenAboutToExpire' | 'tokenExpired' | undefined;
   private closingUntil = 0;
+  private retryPause = LOOK_INTERVAL;
+  /** Ends the time between two looks. */
+  private look = () => {};
 
   constructor(private token: string) {}
 
@@ -71,6 +78,14 @@ class SimulatedClient implements Client {
     }
     this.token = token;
     this.tokenNews = undefined;
+    if (this.connectionState !== 'connected') {
+      this.retryPause = LOOK_INTERVAL;
+      this.changeState('connecting');
+      this.look();
+      await new Promise<void>(resolve => {
+        this.on('connectionStateChanged', () => this.connectionState === 'connected' && resolve());
+      });
+    }
   }
 
   async shutdown(): Promise<void> {
@@ -96,12 +111,41 @@ class SimulatedClient implements Client {
   /** Until the client is shut down. */
   async keepLooking(): Promise<void> {
     while (this.isOpen) {
-      await sleep(LOOK_INTERVAL);
-      await this.look().catch(reason => {
-        if (isExpired(reason)) {
-          this.tellToken('tokenExpired');
+      await new Promise<void>(resolve => {
+        this.look = resolve;
+        if (this.connectionState !== 'disconnected') {
+          setTimeout(resolve, this.retryPause);
         }
       });
+      try {
+        await this.tellNews();
+        this.retryPause = LOOK_INTERVAL;
+        this.changeState('connected');
+      } catch (reason) {
+        await this.fail(axios.isAxiosError(reason) ? reason.response?.status : undefined);
+      }
+    }
+  }
+
+  /** The service refuses an expired token with 401, and closes the connection without a word with 403. */
+  private async fail(status: number | undefined): Promise<void> {
+    if (status === 401) {
+      this.closingUntil = Date.now() + CLOSING_TIME;
+      this.tellToken('tokenExpired');
+      await sleep(CLOSING_TIME);
+    }
+    if (status === 401 || status === 403) {
+      this.changeState('disconnected');
+    } else {
+      this.retryPause = Math.min(2 * this.retryPause, LONGEST_RETRY_PAUSE);
+      this.changeState('connecting');
+    }
+  }
+
+  private changeState(state: ConnectionState): void {
+    if (this.connectionState !== state) {
+      this.connectionState = state;
+      this.tell('connectionStateChanged');
     }
   }
 
@@ -113,7 +157,7 @@ class SimulatedClient implements Client {
     }
   }
 
-  private async look(): Promise<void> {
+  private async tellNews(): Promise<void> {
     const {conversations: records, isTokenEnding} = await this.fetchConversations();
     if (isTokenEnding) {
       this.tellToken('tokenAboutToExpire');
@@ -129,9 +173,10 @@ class SimulatedClient implements Client {
       return;
     }
     this.tokenNews = news;
-    if (news === 'tokenExpired') {
-      this.closingUntil = Date.now() + CLOSING_TIME;
-    }
+    this.tell(news);
+  }
+
+  private tell(news: Exclude<ClientSubscription[0], 'messageAdded'>): void {
     for (const [event, handler] of [...this.subscriptions]) {
       if (event === news) {
         handler();

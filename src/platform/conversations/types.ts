@@ -52,16 +52,32 @@ export interface Conversation {
 
 export type MessageAttributes = Record<string, string>;
 
+/**
+ * A client that is "disconnected" or "denied" stays so until it gets another token. In the other states it
+ * connects by itself, but lets more and more time pass between its attempts, up to two minutes.
+ */
+export type ConnectionState =
+  | 'connected'
+  | 'connecting'
+  | 'denied'
+  | 'disconnected'
+  | 'disconnecting'
+  | 'error'
+  | 'retrying'
+  | 'unknown';
+
 /** An event of the client and what handles it. */
 export type ClientSubscription =
-  | [event: 'tokenAboutToExpire' | 'tokenExpired', handler: () => void]
+  | [event: 'tokenAboutToExpire' | 'tokenExpired' | 'connectionStateChanged', handler: () => void]
   /** In any of the user's conversations. */
   | [event: 'messageAdded', handler: (message: Message) => void];
 
 export interface Client {
+  readonly connectionState: ConnectionState;
   on(...subscription: ClientSubscription): unknown;
   off(...subscription: ClientSubscription): unknown;
   getSubscribedConversations(): Promise<{readonly items: Conversation[]}>;
+  /** A client that is not connected connects at once, and this resolves when it is. */
   updateToken(token: string): Promise<unknown>;
   shutdown(): Promise<void>;
 }

@@ -8,7 +8,8 @@ import {MessageDraft} from './MessageDraft';
 
 const KIM = 'kim@example.com';
 const BIANCA = 'bianca@example.com';
-const HOUR = 3_600_000;
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
 
 const chatOf = (email: string) => {
   const chat = testWorld.world.chats.find(testWorld.account(email).user.user_id);
@@ -93,6 +94,25 @@ test('the chat goes on by itself after its token has run out', async () => {
   await settle(2000);
   chatOf(KIM).actAsCoach({text: 'How are you today?'});
   await settle(10_000);
+  expect(getLastText()).toBe('How are you today?');
+});
+
+test('what was written during minutes without a network is there soon after them', async () => {
+  await openChat();
+  simulatedPhone.turn({network: 'offline'});
+  await settle(10 * MINUTE);
+  chatOf(KIM).actAsCoach({text: 'How are you today?'});
+  simulatedPhone.turn({network: 'online'});
+  await settle(3000);
+  expect(getLastText()).toBe('How are you today?');
+});
+
+test('the chat goes on after the service has closed its connection', async () => {
+  await openChat();
+  testWorld.faults['GET /chat/conversations'] = {status: 403, isOnce: true};
+  await settle(2000);
+  chatOf(KIM).actAsCoach({text: 'How are you today?'});
+  await settle(3000);
   expect(getLastText()).toBe('How are you today?');
 });
 

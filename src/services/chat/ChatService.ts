@@ -16,9 +16,11 @@ import {network} from '@/platform/network';
 import {Analytics} from '@/services/analytics/Analytics';
 import {getTwilioToken} from '@/services/api/requests/chat';
 import {Logger} from '@/services/logger/Logger';
+import {SessionTask} from '@/services/SessionTask';
 import {SessionEndedError, session} from '@/services/session';
 import {combineEnds} from '@/utils/combineEnds';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {isRecent} from '@/utils/isRecent';
 import {LatestReply} from '@/utils/LatestReply';
 import {unawaited} from '@/utils/unawaited';
 import {TimeoutError} from '@/utils/withTimeout';
@@ -31,6 +33,8 @@ import {receive} from './receive';
 
 /** ms */
 const TOKEN_TIMEOUT = 5000;
+/** The service may refuse each new token. Between two that the chat asks for unprompted, in ms. */
+const PAUSE_AFTER_REFUSAL = 60_000;
 
 type ParticipantHandler = Parameters<Conversation['on']>[1];
 
@@ -54,6 +58,8 @@ export class CoachChat {
   private starting: Promise<void> | undefined;
   private hasStartFailed = false;
   private needsNewToken = false;
+  /** ms */
+  private lastRefusal = 0;
   private stopWatching: (() => void) | undefined;
   private readonly unreadCounts = new LatestReply();
 
@@ -74,9 +80,7 @@ export class CoachChat {
 
   /** Tries again what has failed. Resolves when no start is under way any more. */
   async resume(): Promise<void> {
-    if (this.needsNewToken) {
-      this.renewToken();
-    }
+    void this.renewals.run();
     // A start that is under way may still fail, because the network was missing when it began.
     await this.starting;
     if (this.hasStartFailed) {
@@ -91,6 +95,7 @@ export class CoachChat {
     this.starting = undefined;
     this.hasStartFailed = false;
     this.needsNewToken = false;
+    this.lastRefusal = 0;
     this.twilioToken = undefined;
     this.endClient();
     this.unsubscribeChannelEvents(this.followCoach);
@@ -127,6 +132,7 @@ export class CoachChat {
     }
     this.listenOnce(ChatEvents.TOKEN_ABOUT_TO_EXPIRE, this.renewToken);
     this.listenOnce(ChatEvents.TOKEN_EXPIRED, this.renewToken);
+    this.listenOnce(ChatEvents.CONNECTION_STATE_CHANGED, this.answerRefusal);
   }
 
   async updateToken(): Promise<void> {
@@ -277,18 +283,41 @@ export class CoachChat {
     );
   }
 
-  private readonly renewToken = (): void =>
-    unawaited(
-      'A new chat token',
-      this.updateToken().catch(reason => {
+  /**
+   * Renews the token when it ends or the client is not connected: with another token the client connects
+   * at once. By itself it may wait for minutes, as phones don't tell it that the network is back.
+   */
+  private readonly renewals = new SessionTask(async () => {
+    if (
+      this.chatClient &&
+      (this.needsNewToken || this.chatClient.connectionState !== 'connected')
+    ) {
+      const renewal = this.updateToken().catch(reason => {
         if (!(reason instanceof TimeoutError)) {
           throw reason;
         }
         // The client takes some seconds to close the connection of an expired token. It ignores the
         // token that comes meanwhile, and connects again only with another one.
         return this.updateToken();
-      }),
-    );
+      });
+      await renewal.catch(reason => console.warn(`A new chat token: ${getErrorMessage(reason)}`));
+    }
+  });
+
+  private readonly renewToken = (): void => {
+    this.needsNewToken = true;
+    void this.renewals.run();
+  };
+
+  /** The service can also close the connection without saying that the token has expired. */
+  private readonly answerRefusal = (): void => {
+    const state = this.chatClient?.connectionState;
+    const isRefused = state === 'denied' || state === 'disconnected';
+    if (isRefused && !isRecent(this.lastRefusal, PAUSE_AFTER_REFUSAL)) {
+      this.lastRefusal = Date.now();
+      void this.renewals.run();
+    }
+  };
 
   private readonly followCoach: ParticipantHandler = ({participant}) => {
     const {identity, lastReadMessageIndex} = participant;
