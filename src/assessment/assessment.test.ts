@@ -337,6 +337,30 @@ describe('what to film', () => {
     expect(tests()).toHaveLength(5);
   });
 
+  test('is waited for without a change of pages when only that request keeps failing', async () => {
+    testWorld.faults = {[CONFIG]: {status: 503}};
+    begin();
+    await settle(SECOND);
+    const changes: boolean[] = [];
+    ends.push(reaction(isFine, isRecovered => changes.push(isRecovered)));
+    await settle(180 * SECOND);
+    testWorld.faults = {};
+    await waitUntil(isReady, 40);
+    expect(changes).toEqual([true]);
+  });
+
+  test('is no longer loaded once the assessment has been left', async () => {
+    begin();
+    ends.push(reaction(tests, () => simulatedPhone.turn({network: 'offline'})));
+    await settle(10 * SECOND);
+    root.reset();
+    await settle(10 * SECOND);
+    globalThis.fetch = jest.fn();
+    simulatedPhone.turn({network: 'online'});
+    await settle(60 * SECOND);
+    expect(fetch).not.toHaveBeenCalled();
+  });
+
   test('is never what an earlier assessment had left', async () => {
     testWorld.world.assessments.verdicts = {FULL_SQUAT_Any_F: 'FAILED'};
     begin();

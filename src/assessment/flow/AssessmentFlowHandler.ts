@@ -64,6 +64,10 @@ export class AssessmentFlowHandler {
 
   clearAssessmentConfig(): void {
     this.assessmentConfig = null;
+    this.stopLoadingMedia();
+  }
+
+  stopLoadingMedia(): void {
     this.media.stop();
   }
 

@@ -58,6 +58,8 @@ export class FlowHandler {
   reset(): void {
     this.setCurrentFlowPart(FLOW_PARTS.PRE_ASSESSMENT);
     this.initAssessment();
+    // The next assessment asks anew what to film.
+    this.assessment.stopLoadingMedia();
     this.preAssessment.initPreAssessmentFlow();
     this.initPostAssessment();
     // An outcome that nobody has seen does not belong to the next assessment.

@@ -19,68 +19,69 @@ interface Person {
 }
 
 /**
- * Tells the assessment service which recordings will come. It names a test in its first answer, so the further
- * sets of the test wait for that.
+ * Tells the assessment service which recordings will come. It names a test in its first answer, so the sets of a
+ * test are announced one at a time.
  */
 export class Announcements {
-  /** By test key: the newest one, while it is under way. */
-  private readonly newest = new Map<string, Promise<unknown>>();
+  private readonly open = new Set<Recording>();
+  /** By test key. */
+  private readonly latestRequests = new Map<string, Promise<unknown>>();
 
   constructor(private readonly uploads: Pick<UploadingManager, 'create'>) {}
 
   get areUnderWay(): boolean {
-    return this.newest.size > 0;
+    return this.open.size > 0;
   }
 
   /** Nobody waits for them any more. */
   clear(): void {
-    this.newest.clear();
+    this.open.clear();
+    this.latestRequests.clear();
   }
 
   /**
    * Gives the upload that can begin now; nothing when the recording is no longer wanted. Until then it is
    * announced again after each failure: otherwise the user would have to film the set again.
    */
-  announce(
+  async announce(
     recording: Recording,
     person: Person,
     isWanted: () => boolean,
   ): Promise<UploadingStatus | undefined> {
-    const {testKey} = recording.test;
-    const previous = this.newest.get(testKey) ?? Promise.resolve();
-    const announcement = previous
-      .catch(() => {})
-      .then(() => this.tryToAnnounce(recording, person, isWanted))
-      .finally(() => {
-        if (this.newest.get(testKey) === announcement) {
-          this.newest.delete(testKey);
-        }
-      });
-    this.newest.set(testKey, announcement);
-    return announcement;
+    this.open.add(recording);
+    const upload = await keepTrying(() => this.request(recording, person, isWanted), isWanted);
+    this.open.delete(recording);
+    return upload;
   }
 
-  private async tryToAnnounce(
+  /** Waits for its turn: a set that the service refuses holds up no other. */
+  private request(
     {file, test, set}: Recording,
     person: Person,
     isWanted: () => boolean,
   ): Promise<UploadingStatus | undefined> {
-    const upload = await keepTrying(async () => {
-      const created = await this.uploads.create(file, createRequest(test, set, person));
-      if (!created) {
-        throw new Error('The service has not taken the recording');
-      }
-      return created;
-    }, isWanted);
-    if (!upload || !isWanted()) {
-      return undefined;
-    }
-    const {test_execution_uuid, repetition_uuid} = upload.mobileTask;
-    runInAction(() => {
-      test.testId = test_execution_uuid ?? test.testId;
-      set.setId = repetition_uuid;
-    });
-    return upload;
+    const earlier = this.latestRequests.get(test.testKey) ?? Promise.resolve();
+    const request = earlier
+      .catch(() => {})
+      .then(async () => {
+        const upload = isWanted()
+          ? await this.uploads.create(file, createRequest(test, set, person))
+          : undefined;
+        if (!isWanted()) {
+          return undefined;
+        }
+        if (!upload) {
+          throw new Error('The service has not taken the recording');
+        }
+        const {test_execution_uuid, repetition_uuid} = upload.mobileTask;
+        runInAction(() => {
+          test.testId = test_execution_uuid ?? test.testId;
+          set.setId = repetition_uuid;
+        });
+        return upload;
+      });
+    this.latestRequests.set(test.testKey, request);
+    return request;
   }
 }
 

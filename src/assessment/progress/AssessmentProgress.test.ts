@@ -1,3 +1,4 @@
+import {Refusal} from '@simulator/server/http';
 import {settle, testWorld} from '@simulator/testing/testWorld';
 import {VexaDatabase} from '@/database/VexaDatabase';
 import {objectStorage} from '@/platform/objectStorage';
@@ -109,6 +110,20 @@ test('a recording is announced, ever less often, until nobody needs it any more'
   await settle(200_000);
   expect(testWorld.count(CREATE)).toBe(10);
   expect(testWorld.count(STORE)).toBe(0);
+});
+
+test('a set that the service refuses holds up no other', async () => {
+  const create = testWorld.world.assessments.createRecording.bind(testWorld.world.assessments);
+  jest.spyOn(testWorld.world.assessments, 'createRecording').mockImplementation(request => {
+    if (request.camera_aspect === 'R') {
+      throw new Refusal(400, 'This film is not wanted');
+    }
+    return create(request);
+  });
+  void film(0);
+  void film(1);
+  await settle(60_000);
+  expect(storedFilms()).toEqual([undefined, 'film 1']);
 });
 
 test('a recording is sent once, though the service refuses for a while to hear that it is there', async () => {

@@ -65,7 +65,7 @@ const recordEverything = (sets: Record<string, string[]> = SETS) => {
       return {side, cameraAspect, screens: []};
     });
     root.assessmentProgress.startTest({testKey, testName: testKey, sets: config});
-    for (const {side, cameraAspect} of config) {
+    for (const [index, {side, cameraAspect}] of config.entries()) {
       const task = assessments.createRecording({
         user_id: userId,
         test_type: testKey,
@@ -75,6 +75,9 @@ const recordEverything = (sets: Record<string, string[]> = SETS) => {
       const bytes = new Uint8Array(1);
       storage.objects.set(`${task.repetition_uuid}.mp4`, {bytes, contentType: 'video/mpeg'});
       assessments.updateRecording({...task, stage: 'UPLOADED'});
+      root.assessmentProgress.startSetRecording(testKey, index);
+      const set = root.assessmentProgress.assessmentProgress[testKey]?.sets[index];
+      Object.assign(set ?? {}, {setId: task.repetition_uuid, stage: Status.RECORDING_COMPLETE});
     }
   }
 };
@@ -144,6 +147,16 @@ test('a set that is never analysed fails 10 s before the estimated time is over'
   await settle(2 * SECOND);
   expect(outcome()).toEqual(['SUMMARY', true, true]);
   expect(testWorld.count(STATUS)).toBe(18);
+});
+
+test('films have not failed because the service refuses to speak of them', async () => {
+  recordEverything();
+  testWorld.faults = {[STATUS]: {status: 429, body: {message: 'busy'}}};
+  manager.start();
+  await settle(190 * SECOND);
+  testWorld.faults = {};
+  await settle(31 * SECOND);
+  expect(outcome()).toEqual(['INSIGHTS', true, true]);
 });
 
 test('a test that testers go without leaves the others their results', async () => {

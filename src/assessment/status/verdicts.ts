@@ -28,10 +28,18 @@ export function copyVerdicts(
     .filter(test => !isFinished(test));
   for (const test of openTests) {
     const answer = reply[test.testKey];
-    const verdicts = [answer?.status];
+    const films = test.sets.filter(progress.isFilmed);
+    // The service has refused to tell, or has yet to begin.
+    const isUnanswered = !answer && films.some(({setId}) => setId !== null);
+    // Testers can go without films. In the end the latest results are shown to them.
+    const isUntested = !answer && films.length === 0;
+    if (isUnanswered || (isUntested && !isConcluded)) {
+      throw new Error(`The status says nothing of ${test.testKey}`);
+    }
+    const verdicts = [answer?.status ?? FAILED];
     for (const set of test.sets) {
       let verdict = answer?.recordings[getSetKey(set)]?.status;
-      if (!verdict && progress.isFilmed(set)) {
+      if (!verdict && films.includes(set)) {
         verdict = isConcluded || set.setId === null ? FAILED : PROCESSING;
         verdicts.push(verdict);
       }
@@ -40,12 +48,7 @@ export function copyVerdicts(
         states.noteVerdict(verdict);
       }
     }
-    const verdict = [PROCESSING, FAILED, SUCCESSFUL].find(status => verdicts.includes(status));
-    if (!verdict && !isConcluded) {
-      throw new Error(`The status says nothing of ${test.testKey}`);
-    }
-    // Testers can go without films. Then the latest results are shown.
-    test.status = verdict ?? FAILED;
+    test.status = [PROCESSING, FAILED].find(verdict => verdicts.includes(verdict)) ?? SUCCESSFUL;
   }
   return openTests.length === 0;
 }

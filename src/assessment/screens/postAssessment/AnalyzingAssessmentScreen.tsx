@@ -79,7 +79,7 @@ const BAR_WIDTH = SCREEN_WIDTH - 96;
 
 const styles = StyleSheet.create({
   page: {flex: 1, alignItems: 'center', paddingHorizontal: 24},
-  content: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+  content: {flex: 1, width: '100%', alignItems: 'center', justifyContent: 'center'},
   // Nothing moves when the button comes.
   footer: {height: calcHeight(56) + 48},
   animation: {width: '118%', aspectRatio: 1},
