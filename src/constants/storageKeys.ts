@@ -41,7 +41,7 @@ export const POSTURE_VIBRATION_SETTINGS = 'POSTURE_VIBRATION_SETTINGS';
 /** Phone time in ms, and the sensor's counter at that time, of the last offline download. */
 export const LAST_DEVICE_SYNC_DATE = 'LAST_DEVICE_SYNC_DATE';
 export const LAST_DEVICE_SYNC_COUNTER = 'LAST_DEVICE_SYNC_COUNTER';
-/** How many bytes the latest offline download lacked. */
+/** What the latest offline download lacked that did not bring all bytes. */
 export const LAST_DOWNLOAD_SHORTFALL = 'LAST_DOWNLOAD_SHORTFALL';
 /** Id of the user who logged out last; another user's data must not be found by the next one. */
 export const REALM_USER_TOKEN_STORAGE_KEY = 'REALM_USER_TOKEN_STORAGE_KEY';

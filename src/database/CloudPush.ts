@@ -4,10 +4,10 @@ import {DatabaseNames} from './DBError';
 import {Table} from './Table';
 
 /** Identifies a push. */
-export interface PushName {
+interface PushName {
   /** Made up by this phone. */
   phone: string;
-  /** ms since 1970 as text. */
+  /** ms since 1970 as text. Later pushes have higher ones. */
   stamp: string;
 }
 
@@ -37,5 +37,10 @@ export class CloudPush {
     const push = {phone: this.get()?.phone ?? generateId(), stamp};
     this.rows.createOrUpdate(['phone', 'stamp'], [push]);
     return push;
+  }
+
+  /** The next push is that of another phone. */
+  forget(): void {
+    this.rows.removeAll();
   }
 }

@@ -68,7 +68,7 @@ it.each([
   ['nobody has left', null, 7, null],
   ['the same person comes back', 7, 7, null],
   ['somebody else signs in', 8, 0, null],
-  ['the id has become a text', '7', 0, null],
+  ['the id has become a text', '7', 7, null],
 ])('when %s, the records are theirs alone', async (_, whoLeft, kept, remembered) => {
   const database = await open();
   fill(database);

@@ -1,6 +1,6 @@
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
-import {REALM_USER_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
+import {REALM_USER_TOKEN_STORAGE_KEY, USER_STORAGE_KEY} from '@/constants/storageKeys';
 import {
   openDatabase,
   removeDamagedDatabase,
@@ -12,28 +12,30 @@ import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {unawaited} from '@/utils/unawaited';
+import {CloudChanges} from './CloudChanges';
 import {CloudPush} from './CloudPush';
 import {ConfigurationsOld} from './Configurations';
 import {
+  type CloudConfigs,
   pull,
   push,
   readCloudConfigs,
   readMigrationFlag,
   type SyncedStores,
-  settleLastPush,
+  settlePushes,
+  settleUnclaimed,
 } from './cloudSync';
 import {Goals} from './Goals';
 import {Intervals} from './Intervals';
 import {ItemActionEvents} from './ItemActionEvents';
 import {KafkaEvents} from './KafkaEvents';
+import {Owner, type UserId} from './Owner';
 import {Playlist} from './Playlist';
 import {Resolutions} from './resolutions/Resolutions';
 import {UserConfigsOld} from './UserConfigs';
-import {updateSchema} from './updateSchema';
+import {knowsOwner, updateSchema} from './updateSchema';
 
 const FILE_NAME = 'default.db';
-
-export type UserId = string | number;
 
 const logSync = (event: QAEvent, message: string): void =>
   Logger.log(LogSeverity.INFO, LogTag.DATBASE, event, message);
@@ -56,6 +58,8 @@ export class LocalDatabase {
   configurations: ConfigurationsOld | undefined;
   userConfigs: UserConfigsOld | undefined;
   private cloudPush: CloudPush | undefined;
+  private cloudChanges: CloudChanges | undefined;
+  private owner: Owner | undefined;
   private database: SqliteDatabase | undefined;
   private opening: Promise<void> | undefined;
   private syncing: {isSessionOpen: () => boolean; end: Promise<boolean>} | undefined;
@@ -81,17 +85,9 @@ export class LocalDatabase {
 
   /** Deletes every record. */
   clearDatabase(): void {
-    const {database} = this;
-    database?.transaction(() => {
-      const tables = database.all<{name: string}>(
-        "SELECT name FROM sqlite_schema WHERE type = 'table'",
-      );
-      for (const {name} of tables) {
-        database.run(`DELETE FROM ${name}`);
-      }
-    });
+    this.deleteRecords();
     // The write-ahead log still holds them.
-    database?.execute('PRAGMA wal_checkpoint(TRUNCATE)');
+    this.database?.execute('PRAGMA wal_checkpoint(TRUNCATE)');
     unawaited('The damaged database', removeDamagedDatabase(FILE_NAME));
   }
 
@@ -115,19 +111,16 @@ export class LocalDatabase {
 
   /** Remembers who left this phone last. */
   async saveUserCredentials(userId: UserId): Promise<void> {
-    await AsyncStorage.set(REALM_USER_TOKEN_STORAGE_KEY, userId);
+    const saved = AsyncStorage.set(REALM_USER_TOKEN_STORAGE_KEY, userId);
+    await Promise.all([saved, this.handOver(userId)]);
   }
 
   /** Nobody finds what the person before them recorded on this phone. */
   async verifyUser(userId: UserId): Promise<void> {
-    const lastUserId = await AsyncStorage.get<UserId>(REALM_USER_TOKEN_STORAGE_KEY);
-    if (lastUserId === null) {
-      return;
+    await this.handOver(userId);
+    if ((await AsyncStorage.get<UserId>(REALM_USER_TOKEN_STORAGE_KEY)) !== null) {
+      await AsyncStorage.set(REALM_USER_TOKEN_STORAGE_KEY, null);
     }
-    if (lastUserId !== userId) {
-      await this.forgetPerson();
-    }
-    await AsyncStorage.set(REALM_USER_TOKEN_STORAGE_KEY, null);
   }
 
   /** There is nothing to open for the copy in the cloud: calls back at once. */
@@ -188,12 +181,18 @@ export class LocalDatabase {
     }
   }
 
+  /** The same, but one that began earlier counts only if it has also taken what has changed since. */
+  async syncLastChanges(userId: string): Promise<void> {
+    await this.syncRemoteData(() => {}, userId);
+    if (this.cloudChanges?.exist()) {
+      await this.syncRemoteData(() => {}, userId);
+    }
+  }
+
   /** False after a failure. `cloudStamp` is what the cloud had when the phone looked last. */
   async syncLocalDataToFirestore(userId: string, cloudStamp?: string): Promise<boolean> {
     try {
-      // Later than the cloud's, even when the other phone's clock runs ahead.
-      const stamp = Math.max(Date.now(), (Number.parseInt(cloudStamp ?? '', 10) || 0) + 1);
-      await push(this.getSyncedStores(), userId, {stamp: String(stamp), cloudStamp});
+      await push(this.getSyncedStores(), userId, cloudStamp);
       logSync(QAEvents.LOCAL_SYNC_FIRESTORE, 'Successfully synced local data to Firestore');
       return true;
     } catch (error) {
@@ -205,12 +204,13 @@ export class LocalDatabase {
     }
   }
 
-  async syncFirestoreDataToLocal(userId: string): Promise<void> {
+  /** Asks what the cloud has, unless that is known. */
+  async syncFirestoreDataToLocal(userId: string, known?: CloudConfigs): Promise<void> {
     const event = QAEvents.FIRESTORE_TO_LOCAL_SYNCING;
     try {
       const stores = this.getSyncedStores();
       const local = stores.userConfigs.get()?.LastSyncedAt;
-      const cloud = (await readCloudConfigs(userId))?.LastSyncedAt;
+      const cloud = (known ?? (await readCloudConfigs(userId)))?.LastSyncedAt;
       if (local && cloud && !isOlder(local, cloud)) {
         logSync(event, 'Skipping Firestore to local sync - local data is more recent');
         return;
@@ -228,12 +228,14 @@ export class LocalDatabase {
   }
 
   /** True when all steps were taken. */
-  private async synchronise(userId: string): Promise<boolean> {
+  private async synchronise(userId: string, isRepeated = false): Promise<boolean> {
     logSync(QAEvents.FIRESTORE_REMOTE_SYNCING, 'Calling sync remote data method');
     try {
+      await this.handOver(userId);
       const stores = this.getSyncedStores();
       const cloud = await readCloudConfigs(userId);
-      settleLastPush(stores, cloud);
+      settleUnclaimed(stores, cloud);
+      settlePushes(stores, cloud);
       const cloudStamp = cloud?.LastSyncedAt;
       const localStamp = stores.userConfigs.get()?.LastSyncedAt;
       const isBehind = !localStamp || (cloudStamp !== undefined && isOlder(localStamp, cloudStamp));
@@ -243,14 +245,17 @@ export class LocalDatabase {
       }
       if (isBehind) {
         logSync(QAEvents.FIRESTORE_REMOTE_SYNCING, 'Syncing data from Firestore to local realm');
-        await this.syncFirestoreDataToLocal(userId);
+        await this.syncFirestoreDataToLocal(userId, cloud);
       }
       // A phone that is always behind has to push, too, or its own measurements stay on it.
-      if (!isBehind || !cloudStamp || stores.intervals.getUnpushedIntervals().length > 0) {
+      if (!isBehind || !cloudStamp || stores.cloudChanges.exist()) {
         logSync(QAEvents.LOCAL_SYNC_FIRESTORE, 'Syncing data from local to Firestore');
         const knownStamp = isBehind ? stores.userConfigs.get()?.LastSyncedAt : cloudStamp;
-        // After a failure both sides keep their stamps, so the next run pushes again.
-        await this.syncLocalDataToFirestore(userId, knownStamp);
+        const isPushed = await this.syncLocalDataToFirestore(userId, knownStamp);
+        if (!isPushed && !isRepeated) {
+          // Another phone was quicker, perhaps in the middle of the pull.
+          return await this.synchronise(userId, true);
+        }
       }
       return true;
     } catch (error) {
@@ -263,12 +268,80 @@ export class LocalDatabase {
   }
 
   private getSyncedStores(): SyncedStores {
-    const {resolutions, goals, configurations, userConfigs, intervals, cloudPush} = this;
-    if (!resolutions || !goals || !configurations || !userConfigs || !intervals || !cloudPush) {
+    const {resolutions, goals, configurations, userConfigs} = this;
+    const {intervals, cloudPush, cloudChanges} = this;
+    if (
+      !(resolutions && goals && configurations && userConfigs) ||
+      !(intervals && cloudPush && cloudChanges)
+    ) {
       throw new Error('The local database is not open');
     }
-    const transaction = this.transaction.bind(this);
-    return {resolutions, goals, configurations, userConfigs, intervals, cloudPush, transaction};
+    return {
+      resolutions,
+      goals,
+      configurations,
+      userConfigs,
+      intervals,
+      cloudPush,
+      cloudChanges,
+      transaction: this.transaction.bind(this),
+    };
+  }
+
+  /** From now on the records are this person's, and empty if they were somebody else's. */
+  private async handOver(userId: UserId): Promise<void> {
+    if (!this.database) {
+      await this.openLocalConnection();
+    }
+    try {
+      this.claim(userId);
+    } catch (error) {
+      if (this.owner?.kind === 'nobody') {
+        throw error;
+      }
+      await this.forgetPerson();
+      this.claim(userId);
+    }
+  }
+
+  private claim(userId: UserId): void {
+    const {owner} = this;
+    if (!owner || owner.is(userId)) {
+      return;
+    }
+    if (owner.kind === 'known') {
+      this.clearDatabase();
+    }
+    this.transaction(() => {
+      if (owner.kind === 'unknown') {
+        this.disclaim();
+      }
+      owner.set(userId);
+    });
+  }
+
+  /** Nobody can tell whose records these are. What the cloud may lack stays until the cloud has told. */
+  private disclaim(): void {
+    const lastPush = this.cloudPush?.get();
+    this.deleteRecords(lastPush ? ['IntervalsV2', 'CloudPush'] : []);
+    this.intervals?.disclaim(Number(lastPush?.stamp) + 1);
+    if (!this.intervals?.hasUnclaimed()) {
+      this.cloudPush?.forget();
+    }
+  }
+
+  private deleteRecords(kept: readonly string[] = []): void {
+    const {database} = this;
+    database?.transaction(() => {
+      const tables = database.all<{name: string}>(
+        "SELECT name FROM sqlite_schema WHERE type = 'table'",
+      );
+      for (const {name} of tables) {
+        if (!kept.includes(name)) {
+          database.run(`DELETE FROM ${name}`);
+        }
+      }
+    });
   }
 
   /** Whoever asks for the database meanwhile waits for the same one. */
@@ -290,6 +363,8 @@ export class LocalDatabase {
     this.configurations = undefined;
     this.userConfigs = undefined;
     this.cloudPush = undefined;
+    this.cloudChanges = undefined;
+    this.owner = undefined;
     this.database = undefined;
   }
 
@@ -298,7 +373,7 @@ export class LocalDatabase {
       const database = await openDatabase(FILE_NAME, reason =>
         logFailure(`The local database was damaged and begins anew: ${reason}`),
       );
-      updateSchema(database);
+      updateSchema(database, knowsOwner(database) ? null : await readFormerOwner());
       this.playlist = new Playlist(database);
       this.events = new ItemActionEvents(database);
       this.intervals = new Intervals(database);
@@ -308,11 +383,20 @@ export class LocalDatabase {
       this.configurations = new ConfigurationsOld(database);
       this.userConfigs = new UserConfigsOld(database);
       this.cloudPush = new CloudPush(database);
+      this.cloudChanges = new CloudChanges(database);
+      this.owner = new Owner(database);
       this.database = database;
     } catch (error) {
       logFailure(`Failed to open the local realm ${getErrorMessage(error)}`);
     }
   }
+}
+
+/** What told earlier versions of the app whose records the phone holds. */
+async function readFormerOwner(): Promise<UserId | null> {
+  const read = <Value>(key: string) => AsyncStorage.get<Value>(key).catch(() => null);
+  const whoLeft = await read<UserId>(REALM_USER_TOKEN_STORAGE_KEY);
+  return whoLeft ?? (await read<{userId?: UserId}>(USER_STORAGE_KEY))?.userId ?? null;
 }
 
 export const Database = new LocalDatabase();

@@ -23,7 +23,7 @@ it('a download that comes again adds only what is new and leaves alone what was 
   intervals.markIntervalsAsSynced([at(10)]);
   intervals.saveInterval2([at(10, {postureState: 1}), at(20), at(30)]);
 
-  expect(intervals.getIntervals()).toEqual([
+  expect(intervals.getIntervals()).toMatchObject([
     at(10, {status: IntervalStatus.SYNC_PENDING}),
     at(20, {status: IntervalStatus.NOT_SYNCED, vibrationCounter: 3}),
     at(30, {status: IntervalStatus.NOT_SYNCED}),
@@ -54,12 +54,17 @@ it('a made-up day is stored whole or not at all, as counted where it says so', (
   expect(starts(intervals.getUnsyncedIntervals())).toEqual([20]);
 });
 
-it('intervals go when they are a week old', () => {
+it('intervals go when they are a week old and in the cloud', () => {
   const now = Date.now();
   jest.spyOn(Date, 'now').mockReturnValue(now);
-  intervals.saveInterval2([at(now - 7 * MS_IN_DAY - 1), at(now - 7 * MS_IN_DAY)]);
+  const old = now - 7 * MS_IN_DAY - 1;
+  intervals.saveIntervals([
+    at(old, {status: IntervalStatus.SYNCED}),
+    at(old - 1, {status: IntervalStatus.SYNC_PENDING}),
+    at(old + 1, {status: IntervalStatus.SYNCED}),
+  ]);
   intervals.deleteOldIntervals();
-  expect(starts(intervals.getIntervals())).toEqual([now - 7 * MS_IN_DAY]);
+  expect(starts(intervals.getIntervals())).toEqual([old - 1, old + 1]);
   intervals.deleteAllIntervals();
   expect(intervals.getIntervals()).toEqual([]);
 });

@@ -9,10 +9,10 @@ export enum IntervalStatus {
   NOT_SYNCED,
   /** In the totals of this phone. */
   SYNC_PENDING,
-  /** In the totals of the cloud, too. */
+  /** In the totals of the cloud, too, or in none. */
   SYNCED,
-  /** Part of the latest push: whether it has arrived is not known yet. */
-  ON_THE_WAY,
+  /** Found on this phone, and only the cloud can tell whether it is this person's. */
+  UNCLAIMED,
 }
 
 /** What the sensor measured from one moment on. */
@@ -27,7 +27,14 @@ export interface NewInterval {
 
 export interface StoredInterval extends NewInterval {
   status: IntervalStatus;
+  /** What it was measured in: the clock of the sensor when a stored session began, or a connection. */
+  trainingId: number;
+  /** The stamp of the first push that it was part of. Each later one holds it, too. */
+  pushedAt: number | null;
 }
+
+/** Of intervals that earlier versions of the app have stored. */
+const UNKNOWN_TRAINING = 0;
 
 /** Six hours of intervals. */
 const MAX_BATCH = 2160;
@@ -35,7 +42,10 @@ const MAX_AGE = 7 * MS_IN_DAY;
 
 const MEASURED = ['startDate', 'postureState', 'vibrationCounter', 'movementStatus'] as const;
 
-/** The measurements themselves, until they are counted and a week old. They never leave the phone. */
+/**
+ * The measurements themselves, until they are a week old and in the totals of the cloud. They never leave
+ * the phone.
+ */
 export class Intervals {
   static readonly schema = `
     CREATE TABLE IF NOT EXISTS IntervalsV2 (
@@ -43,7 +53,9 @@ export class Intervals {
       postureState INTEGER NOT NULL,
       vibrationCounter INTEGER NOT NULL,
       movementStatus INTEGER NOT NULL,
-      status INTEGER NOT NULL DEFAULT ${IntervalStatus.NOT_SYNCED}
+      status INTEGER NOT NULL DEFAULT ${IntervalStatus.NOT_SYNCED},
+      trainingId INTEGER NOT NULL DEFAULT ${UNKNOWN_TRAINING},
+      pushedAt INTEGER
     ) STRICT, WITHOUT ROWID;
     CREATE INDEX IF NOT EXISTS UncountedIntervals
       ON IntervalsV2 (startDate) WHERE status = ${IntervalStatus.NOT_SYNCED}`;
@@ -68,8 +80,11 @@ export class Intervals {
   }
 
   /** Skips those whose start is there already: a download that broke off brings them again. */
-  saveInterval2(intervals: readonly NewInterval[]): void {
-    this.intervals.createMissing(MEASURED, intervals);
+  saveInterval2(intervals: readonly (NewInterval & {trainingId?: number})[]): void {
+    this.intervals.createMissing(
+      [...MEASURED, 'trainingId'],
+      intervals.map(interval => ({trainingId: UNKNOWN_TRAINING, ...interval})),
+    );
   }
 
   /** All or, when the start of one is there already, none. */
@@ -80,26 +95,63 @@ export class Intervals {
     );
   }
 
-  markIntervalsAsSynced(intervals: readonly Pick<StoredInterval, 'startDate'>[]): void {
+  markIntervalsAsSynced(
+    intervals: readonly Pick<StoredInterval, 'startDate'>[],
+    status = IntervalStatus.SYNC_PENDING,
+  ): void {
     const starts = intervals.map(({startDate}) => startDate);
-    this.intervals.update(starts, 'status', IntervalStatus.SYNC_PENDING);
+    this.intervals.update(starts, 'status', status);
   }
 
   /** Those that this phone has counted and the cloud doesn't know yet, as far as the phone knows. */
   getUnpushedIntervals(): StoredInterval[] {
-    const {SYNC_PENDING, ON_THE_WAY} = IntervalStatus;
-    return this.intervals.select('WHERE status IN (?, ?)', SYNC_PENDING, ON_THE_WAY);
+    return this.intervals.select(
+      `WHERE status = ${IntervalStatus.SYNC_PENDING} ORDER BY startDate`,
+    );
   }
 
   /** All that is counted goes to the cloud now. */
-  beginPush(): void {
-    const {SYNC_PENDING, ON_THE_WAY} = IntervalStatus;
-    this.intervals.replaceValue('status', SYNC_PENDING, ON_THE_WAY);
+  beginPush(stamp: number): void {
+    const {SYNC_PENDING} = IntervalStatus;
+    this.intervals.updateWhere('pushedAt', stamp, `status = ${SYNC_PENDING} AND pushedAt IS NULL`);
   }
 
-  endPush(hasArrived: boolean): void {
-    const {SYNC_PENDING, ON_THE_WAY, SYNCED} = IntervalStatus;
-    this.intervals.replaceValue('status', ON_THE_WAY, hasArrived ? SYNCED : SYNC_PENDING);
+  /** The cloud has taken the push with this stamp. */
+  endPush(stamp: number): void {
+    const {SYNC_PENDING, SYNCED} = IntervalStatus;
+    this.intervals.updateWhere(
+      'status',
+      SYNCED,
+      `status = ${SYNC_PENDING} AND pushedAt <= ?`,
+      stamp,
+    );
+  }
+
+  /**
+   * Keeps only what the cloud may lack, and counts none of it. Whatever has not been part of a push yet
+   * belongs to the next one, with this stamp.
+   */
+  disclaim(nextPush: number): void {
+    const {SYNCED, UNCLAIMED} = IntervalStatus;
+    this.intervals.removeWhere(`status = ${SYNCED}`, []);
+    this.intervals.updateWhere('pushedAt', nextPush, 'pushedAt IS NULL');
+    this.intervals.updateWhere('status', UNCLAIMED, 'true');
+  }
+
+  /** They are this person's, and the cloud has taken the push with this stamp: the others count anew. */
+  claim(stamp: number): void {
+    const {NOT_SYNCED, UNCLAIMED} = IntervalStatus;
+    this.intervals.removeWhere(`status = ${UNCLAIMED} AND pushedAt <= ?`, [stamp]);
+    this.intervals.updateWhere('pushedAt', null, `status = ${UNCLAIMED}`);
+    this.intervals.updateWhere('status', NOT_SYNCED, `status = ${UNCLAIMED}`);
+  }
+
+  hasUnclaimed(): boolean {
+    return this.intervals.select(`WHERE status = ${IntervalStatus.UNCLAIMED} LIMIT 1`).length > 0;
+  }
+
+  deleteUnclaimed(): void {
+    this.intervals.removeWhere(`status = ${IntervalStatus.UNCLAIMED}`, []);
   }
 
   /** Oldest first, as all lists of intervals. */
@@ -114,20 +166,47 @@ export class Intervals {
     );
   }
 
-  /** The start nearest to a moment, if one lies less than so many ms from it. */
-  findStart(moment: number, distance: number): number | undefined {
-    const [nearest] = this.intervals.select(
-      'WHERE startDate > ? AND startDate < ? ORDER BY abs(startDate - ?) LIMIT 1',
+  /** When a training began, if it is stored and began less than so many ms from the moment. */
+  findStart(
+    moment: number,
+    distance: number,
+    trainingId: number = UNKNOWN_TRAINING,
+  ): number | undefined {
+    const [first] = this.intervals.select(
+      'WHERE startDate > ? AND startDate < ? AND trainingId = ? ORDER BY startDate LIMIT 1',
       moment - distance,
       moment + distance,
-      moment,
+      trainingId,
     );
-    return nearest?.startDate;
+    return first?.startDate;
   }
 
+  /** The next moment from which so many intervals take no other's place. A clock that was set back needs it. */
+  findRoom(moment: number, {count, length}: {count: number; length: number}): number {
+    const isTaken = (start: number) =>
+      this.intervals.select(
+        'WHERE startDate BETWEEN ? AND ? AND (startDate - ?) % ? = 0 AND trainingId <> ? LIMIT 1',
+        start,
+        start + count * length,
+        start,
+        length,
+        UNKNOWN_TRAINING,
+      ).length > 0;
+    let start = moment;
+    while (isTaken(start)) {
+      start += 1;
+    }
+    return start;
+  }
+
+  /** What waits for the cloud stays: without it, the cloud's totals would take the place of the phone's. */
   deleteOldIntervals(): void {
     const oldest = Date.now() - MAX_AGE;
-    this.intervals.removeWhere('startDate < ?', [oldest], DBErrorType.DatabaseCleanFailed);
+    this.intervals.removeWhere(
+      `startDate < ? AND status = ${IntervalStatus.SYNCED}`,
+      [oldest],
+      DBErrorType.DatabaseCleanFailed,
+    );
   }
 
   /** From the first moment on, and before the second. */

@@ -42,7 +42,8 @@ export class Table<Row extends {[Column in keyof Row]: SqliteValue}> {
   ): void {
     const {key} = this.names;
     const changes = columns.filter(name => name !== key).map(name => `${name} = excluded.${name}`);
-    this.write(columns, rows, `ON CONFLICT (${key}) DO UPDATE SET ${changes.join()}`);
+    const action = changes.length > 0 ? `UPDATE SET ${changes.join()}` : 'NOTHING';
+    this.write(columns, rows, `ON CONFLICT (${key}) DO ${action}`);
   }
 
   find(key: SqliteValue): Row | undefined {
@@ -72,15 +73,16 @@ export class Table<Row extends {[Column in keyof Row]: SqliteValue}> {
     );
   }
 
-  /** In all records that have it. */
-  replaceValue<Column extends keyof Row & string>(
+  /** Changes one column of the records that the condition holds for. */
+  updateWhere<Column extends keyof Row & string>(
     column: Column,
-    old: Row[Column],
     value: Row[Column],
+    condition: string,
+    ...values: SqliteValue[]
   ): void {
     const {table} = this.names;
     this.attempt(DBErrorType.DatabaseUpdateFailed, () =>
-      this.database.run(`UPDATE ${table} SET ${column} = ? WHERE ${column} = ?`, value, old),
+      this.database.run(`UPDATE ${table} SET ${column} = ? WHERE ${condition}`, value, ...values),
     );
   }
 

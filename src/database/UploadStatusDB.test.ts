@@ -1,3 +1,5 @@
+import {files} from '@/platform/files';
+import {simulatedFiles} from '@/platform/simulatedFiles';
 import {VexaDatabase} from './VexaDatabase';
 
 const upload = {
@@ -52,8 +54,16 @@ test.each([
   expect(() => store.save({...upload, ...fault})).toThrow(expect.objectContaining(refusal));
 });
 
-test('nothing of a person is left when they leave the phone', async () => {
+test('nothing of a person is left when they leave the phone, not even a damaged file', async () => {
+  const folder = `${files.documentsFolder}/SQLite`;
+  (await getStore()).save(upload);
+  await new Promise(resolve => setTimeout(resolve));
+  const whole = await simulatedFiles.read(`${folder}/VEXA.db`);
+  VexaDatabase.closeConnection();
+  await simulatedFiles.write(`${folder}/VEXA.db`, whole.slice(0, 5000));
+  jest.spyOn(console, 'error').mockImplementation(() => {});
   (await getStore()).save(upload);
   await VexaDatabase.forgetPerson();
+  expect(await files.list(folder)).toEqual([]);
   expect((await getStore()).get()).toEqual([]);
 });

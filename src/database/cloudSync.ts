@@ -3,7 +3,6 @@ import {
   fallback,
   type GenericSchema,
   type InferOutput,
-  looseObject,
   nullable,
   number,
   object,
@@ -13,7 +12,6 @@ import {
   record,
   string,
   transform,
-  union,
   unknown,
 } from 'valibot';
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
@@ -25,17 +23,19 @@ import {asDayId} from '@/utils/dateUtils';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {listOf, orMissing} from '@/utils/shapes';
 import {withTimeout} from '@/utils/withTimeout';
+import {type CloudChanges, nameRecord} from './CloudChanges';
 import type {CloudPush} from './CloudPush';
 import type {ConfigurationsOld} from './Configurations';
 import type {Goals} from './Goals';
 import type {Intervals} from './Intervals';
 import {createDateRanges, findDateRange} from './resolutions/dateRanges';
+import {readHour, totalsShape} from './resolutions/hourShape';
 import {getWithdrawal} from './resolutions/intervalData';
 import type {Resolutions} from './resolutions/Resolutions';
 import {type PassTotals, sumUpIntervals} from './resolutions/sumUpIntervals';
 import type {UserConfigsOld} from './UserConfigs';
 
-/** The stores that have a copy in the cloud, and the intervals that their totals are made of. */
+/** The stores that have a copy in the cloud, and what the phone knows of it. */
 export interface SyncedStores {
   resolutions: Resolutions;
   goals: Goals;
@@ -43,47 +43,48 @@ export interface SyncedStores {
   userConfigs: UserConfigsOld;
   intervals: Intervals;
   cloudPush: CloudPush;
+  cloudChanges: CloudChanges;
   transaction<Result>(work: () => Result): Result;
 }
 
 /** ms */
 const ANSWER_TIMEOUT = 15_000;
+/** ms; a collection can hold years. */
+const COLLECTION_TIMEOUT = 60_000;
 
 const getPath = (userId: string, collection: string) => `users/${userId}/${collection}`;
 const getUserConfigsPath = (userId: string) => `${getPath(userId, 'user_configs')}/current`;
 
 /** Rejects once the person has signed out, so no step follows. */
-const ask = <Answer>(request: Promise<Answer>): Promise<Answer> =>
-  session.keep(withTimeout(request, ANSWER_TIMEOUT, 'The cloud'));
+const ask = <Answer>(request: Promise<Answer>, timeout = ANSWER_TIMEOUT): Promise<Answer> =>
+  session.keep(withTimeout(request, timeout, 'The cloud'));
 
 const log = (severity: LogSeverity, event: QAEvent, message: string): void =>
   Logger.log(severity, LogTag.DATBASE, event, message);
 
+/** Both stamps are times in ms as text. One that can't be read counts as 0. */
+const readStamp = (stamp: string | undefined): number => Number.parseInt(stamp ?? '', 10) || 0;
+
 // What documents hold. They may have more fields; what can't be read counts as missing.
 
 const dayId = pipe(number(), transform(asDayId));
-const total = fallback(pipe(number(), transform(Math.round)), 0);
-const hours = record(
-  string(),
-  union([
-    string(),
-    pipe(
-      looseObject({}),
-      transform(value => JSON.stringify(value)),
+const HourlyDocument = object({
+  dayId,
+  intervals: pipe(
+    record(string(), unknown()),
+    transform(hours =>
+      Object.fromEntries(
+        Object.entries(hours).flatMap(([hour, value]) => {
+          const data = readHour(value);
+          return data ? [[hour, typeof value === 'string' ? value : JSON.stringify(data)]] : [];
+        }),
+      ),
     ),
-  ]),
-);
-const totals = {
-  upTimeInSec: total,
-  slouchTimeInSec: total,
-  vibrationCounter: total,
-  idleTimeInSec: total,
-  movingTimeInSec: total,
-};
-const HourlyDocument = object({dayId, intervals: hours});
-const DailyDocument = object({dayId, ...totals});
-const WeeklyDocument = object({weekId: number(), year: number(), ...totals});
-const MonthlyDocument = object({monthId: number(), year: number(), ...totals});
+  ),
+});
+const DailyDocument = object({dayId, ...totalsShape});
+const WeeklyDocument = object({weekId: number(), year: number(), ...totalsShape});
+const MonthlyDocument = object({monthId: number(), year: number(), ...totalsShape});
 const GoalDocument = object({dayId, goal: pipe(number(), transform(Math.round))});
 const ConfigurationDocument = object({
   name: string(),
@@ -120,106 +121,175 @@ export async function readMigrationFlag(userId: string): Promise<boolean> {
   return flags?.realmToFirestoreMigrationCompleted === true;
 }
 
-/** Finds out whether the push has arrived that this phone got no answer to. */
-export function settleLastPush({cloudPush, intervals}: SyncedStores, cloud?: CloudConfigs): void {
+/**
+ * Finds out which pushes have arrived that this phone got no answer to. One that it has given up can still
+ * arrive, until the cloud has another one's stamp.
+ */
+export function settlePushes(stores: SyncedStores, cloud?: CloudConfigs): void {
+  const {cloudPush, cloudChanges, intervals, userConfigs} = stores;
   const last = cloudPush.get();
-  intervals.endPush(last !== undefined && cloud?.LastPushes[last.phone] === last.stamp);
+  const arrived = last && cloud?.LastPushes[last.phone];
+  if (!arrived) {
+    return;
+  }
+  stores.transaction(() => {
+    intervals.endPush(readStamp(arrived));
+    cloudChanges.endPush(readStamp(arrived));
+    if (arrived === last.stamp && arrived === cloud?.LastSyncedAt) {
+      // Nobody has changed the cloud's records since.
+      userConfigs.setLastSync(arrived);
+    }
+  });
 }
 
 /**
- * Copies all of this phone's records to the cloud as they are now, and gives both sides the stamp.
- * Totals with measurements that the cloud doesn't know go in the last batch, together with the stamp:
- * whenever the push breaks off, the cloud has all of them or none.
+ * Decides about measurements that this phone had when nobody knew any more whose they were: they are this
+ * person's if the cloud knows the pushes of the phone that took them.
+ */
+export function settleUnclaimed(stores: SyncedStores, cloud?: CloudConfigs): void {
+  const {cloudPush, intervals} = stores;
+  if (!intervals.hasUnclaimed()) {
+    return;
+  }
+  const last = cloudPush.get();
+  const arrived = last && cloud?.LastPushes[last.phone];
+  stores.transaction(() => {
+    if (arrived) {
+      intervals.claim(readStamp(arrived));
+    } else {
+      intervals.deleteUnclaimed();
+    }
+    // They may be a copy, and the phone that took them still in use.
+    cloudPush.forget();
+  });
+}
+
+/** A record on its way to the cloud. */
+interface CloudCopy extends CloudWrite {
+  /** As `CloudChanges` names it. */
+  name: string;
+}
+
+/**
+ * Copies the records to the cloud that it lacks. Every batch brings its own stamp, so that each leaves both
+ * sides equal as far as it goes. The first one takes all measurements that the cloud doesn't know, and the
+ * totals with them.
  */
 export async function push(
   stores: SyncedStores,
   userId: string,
-  {stamp, cloudStamp = null}: {stamp: string; cloudStamp: string | null | undefined},
+  cloudStamp: string | undefined,
 ): Promise<void> {
-  const {resolutions, goals, configurations, userConfigs, intervals, cloudPush} = stores;
-  const path = (collection: string, id: string | number) => `${getPath(userId, collection)}/${id}`;
-  const userConfigsPath = getUserConfigsPath(userId);
-  const thisYear = new Date().getFullYear();
-  const commit = async (writes: readonly CloudWrite[]) => {
-    for (let start = 0; start < writes.length; start += MAX_BATCH_SIZE) {
-      // Another phone that pushes meanwhile has the newer days.
-      const basis = {path: userConfigsPath, fields: {LastSyncedAt: cloudStamp}};
-      await ask(firestore.merge(writes.slice(start, start + MAX_BATCH_SIZE), basis));
-    }
-  };
+  const {userConfigs, cloudChanges} = stores;
+  if (!cloudStamp || cloudStamp !== userConfigs.get()?.LastSyncedAt) {
+    cloudChanges.noteAll();
+  }
+  let lastStamp = cloudStamp;
+  do {
+    lastStamp = await pushBatch(stores, userId, lastStamp);
+    // What was counted while the cloud answered goes there, too.
+  } while (cloudChanges.exist());
+}
 
-  // All is read in one step: what is counted while the cloud answers belongs to the next push.
-  const {days, weeks, months} = sumUpUnpushed(stores);
-  const {phone} = stores.transaction(() => {
-    intervals.beginPush();
-    return cloudPush.begin(stamp);
-  });
-  const steps = {
-    'hourly resolutions': resolutions.getHours().map(fields => ({
-      isChanged: fields.dayId in days,
-      write: {path: path('hourly_resolutions', fields.dayId), fields: {...fields}},
-    })),
-    'daily resolutions': resolutions.getAllDailyStats().map(fields => ({
-      isChanged: fields.dayId in days,
-      write: {path: path('daily_resolutions', fields.dayId), fields: {...fields}},
-    })),
-    'weekly resolutions': resolutions.getWeeklyStats().map(fields => ({
-      isChanged: fields.weekId in weeks,
-      write: {
-        path: path('weekly_resolutions', `${fields.weekId}_${fields.year || thisYear}`),
-        fields: {...fields},
-      },
-    })),
-    'monthly resolutions': resolutions.getMonthlyStats().map(fields => ({
-      isChanged: fields.monthId in months,
-      write: {
-        path: path('monthly_resolutions', `${fields.monthId}_${fields.year || thisYear}`),
-        fields: {...fields},
-      },
-    })),
-  };
+/** Returns the stamp that both sides have then. */
+async function pushBatch(
+  stores: SyncedStores,
+  userId: string,
+  cloudStamp: string | undefined,
+): Promise<string> {
+  const {userConfigs, intervals, cloudPush, cloudChanges} = stores;
   const {LastSyncedAt: _, ...userConfig} = userConfigs.get() ?? {};
-  const configurationWrites = configurations.getAllData().map((fields, index) => ({
-    path: path('configurations', fields.name || `config_${index}`),
-    fields: {...fields},
-  }));
-  const goalWrites = goals
-    .getAll()
-    .map(fields => ({path: path('goals', fields.dayId), fields: {...fields}}));
-
-  const logStep = (name: string) =>
-    log(
-      LogSeverity.INFO,
-      QAEvents.LOCAL_SYNC_FIRESTORE,
-      `Starting local to Firestore Sync ${name}`,
-    );
-  let waiting: CloudWrite[] = [];
-  const last: CloudWrite[] = [
-    {path: userConfigsPath, fields: {LastSyncedAt: stamp, LastPushes: {[phone]: stamp}}},
+  const path = getUserConfigsPath(userId);
+  // All is read in one step. The stamp is later than each before it, even if a clock was set back.
+  const stamp = Math.max(
+    Date.now(),
+    readStamp(cloudStamp) + 1,
+    readStamp(cloudPush.get()?.stamp) + 1,
+  );
+  const changed = new Set(cloudChanges.getNames());
+  const copies = readCopies(stores, userId).filter(({name}) => changed.has(name));
+  const measured = nameTotals(sumUpUnpushed(stores));
+  const batch = [
+    ...copies.filter(({name}) => measured.has(name)),
+    ...copies.filter(({name}) => !measured.has(name)),
+  ].slice(0, MAX_BATCH_SIZE - 1);
+  // The last batch ends all changes, also those of records that are gone: the cloud keeps its copy.
+  const names = batch.length < copies.length ? batch.map(({name}) => name) : [...changed];
+  const {phone} = stores.transaction(() => {
+    cloudChanges.beginPush(names, stamp);
+    intervals.beginPush(stamp);
+    return cloudPush.begin(String(stamp));
+  });
+  const stamps = {LastSyncedAt: String(stamp), LastPushes: {[phone]: String(stamp)}};
+  const writes = [
+    ...batch.map(({name: __, ...write}) => write),
+    {path, fields: {...userConfig, ...stamps}},
   ];
-  for (const [name, records] of Object.entries(steps)) {
-    logStep(name);
-    for (const {isChanged, write} of records) {
-      (isChanged ? last : waiting).push(write);
-    }
-    const full = waiting.length - (waiting.length % MAX_BATCH_SIZE);
-    await commit(waiting.slice(0, full));
-    waiting = waiting.slice(full);
-  }
-  logStep('user configs');
-  if (Object.keys(userConfig).length > 0) {
-    await commit([{path: userConfigsPath, fields: userConfig}]);
-  }
-  logStep('configurations');
-  await commit(configurationWrites);
-  logStep('goals');
-  await commit(goalWrites);
-  const room = MAX_BATCH_SIZE - last.length;
-  await commit(waiting.slice(room));
-  await commit([...waiting.slice(0, room), ...last]);
+  // Another phone that pushes meanwhile has the newer days.
+  await ask(firestore.merge(writes, {path, fields: {LastSyncedAt: cloudStamp ?? null}}));
   stores.transaction(() => {
-    intervals.endPush(true);
-    userConfigs.setLastSync(stamp);
+    intervals.endPush(stamp);
+    cloudChanges.endPush(stamp);
+    userConfigs.setLastSync(String(stamp));
+  });
+  return String(stamp);
+}
+
+/** All records as the cloud is to have them. */
+function readCopies({resolutions, goals, configurations}: SyncedStores, userId: string) {
+  const thisYear = new Date().getFullYear();
+  const copy = (
+    name: string,
+    collection: string,
+    id: string | number,
+    fields: object,
+  ): CloudCopy => ({
+    name,
+    path: `${getPath(userId, collection)}/${id}`,
+    fields: {...fields},
+  });
+  const steps: Record<string, () => CloudCopy[]> = {
+    'hourly resolutions': () =>
+      resolutions
+        .getHours()
+        .map(day =>
+          copy(nameRecord('HourlyResolution', day.dayId), 'hourly_resolutions', day.dayId, day),
+        ),
+    'daily resolutions': () =>
+      resolutions
+        .getAllDailyStats()
+        .map(day =>
+          copy(nameRecord('DailyResolution', day.dayId), 'daily_resolutions', day.dayId, day),
+        ),
+    'weekly resolutions': () =>
+      resolutions.getWeeklyStats().map(week => {
+        const id = `${week.weekId}_${week.year || thisYear}`;
+        return copy(nameRecord('WeeklyResolution', week.weekId), 'weekly_resolutions', id, week);
+      }),
+    'monthly resolutions': () =>
+      resolutions.getMonthlyStats().map(month => {
+        const id = `${month.monthId}_${month.year || thisYear}`;
+        return copy(
+          nameRecord('MonthlyResolution', month.monthId),
+          'monthly_resolutions',
+          id,
+          month,
+        );
+      }),
+    // They go with the stamp.
+    'user configs': () => [],
+    configurations: () =>
+      configurations.getAllData().map((record, index) => {
+        const id = record.name || `config_${index}`;
+        return copy(nameRecord('Configurations', record.name), 'configurations', id, record);
+      }),
+    goals: () =>
+      goals.getAll().map(goal => copy(nameRecord('Goals', goal.dayId), 'goals', goal.dayId, goal)),
+  };
+  return Object.entries(steps).flatMap(([title, read]) => {
+    const text = `Starting local to Firestore Sync ${title}`;
+    log(LogSeverity.INFO, QAEvents.LOCAL_SYNC_FIRESTORE, text);
+    return read();
   });
 }
 
@@ -255,38 +325,37 @@ export async function pull(
     collection: string,
     schema: Schema,
   ): Promise<InferOutput<Schema>[]> =>
-    parse(listOf(schema), await ask(firestore.readAll(getPath(userId, collection))));
-  const hourly = await readStep('hourly resolutions', () =>
-    readAll('hourly_resolutions', HourlyDocument),
-  );
-  const daily = await readStep('daily resolutions', () =>
-    readAll('daily_resolutions', DailyDocument),
-  );
-  const weekly = await readStep('weekly resolutions', () =>
-    readAll('weekly_resolutions', WeeklyDocument),
-  );
-  const monthly = await readStep('monthly resolutions', () =>
-    readAll('monthly_resolutions', MonthlyDocument),
-  );
-  const userConfigs = await readStep('user configs', () => readCloudConfigs(userId));
-  const configurations = await readStep('configurations', () =>
-    readAll('configurations', ConfigurationDocument),
-  );
-  const goals = await readStep('goals', () => readAll('goals', GoalDocument));
-  if ((await readCloudConfigs(userId))?.LastSyncedAt !== cloudStamp) {
-    throw new Error('Another phone has changed the records meanwhile');
-  }
+    parse(
+      listOf(schema),
+      await ask(firestore.readAll(getPath(userId, collection)), COLLECTION_TIMEOUT),
+    );
+  const [hourly, daily, weekly, monthly, userConfigs, configurations, goals] = await Promise.all([
+    readStep('hourly resolutions', () => readAll('hourly_resolutions', HourlyDocument)),
+    readStep('daily resolutions', () => readAll('daily_resolutions', DailyDocument)),
+    readStep('weekly resolutions', () => readAll('weekly_resolutions', WeeklyDocument)),
+    readStep('monthly resolutions', () => readAll('monthly_resolutions', MonthlyDocument)),
+    readStep('user configs', () => readCloudConfigs(userId)),
+    readStep('configurations', () => readAll('configurations', ConfigurationDocument)),
+    readStep('goals', () => readAll('goals', GoalDocument)),
+  ]);
   stores.transaction(() => {
     stores.resolutions.add(sumUpUnpushed(stores, getWithdrawal));
     stores.resolutions.syncHours(hourly);
     stores.resolutions.syncDaily(daily);
     stores.resolutions.syncWeekly(weekly);
     stores.resolutions.syncMonthly(monthly);
-    if (userConfigs) {
-      stores.userConfigs.fetchRemote(userConfigs);
-    }
+    // If another phone has changed some records meanwhile, this stamp is too old for a push.
+    stores.userConfigs.fetchRemote({...userConfigs, LastSyncedAt: cloudStamp});
     stores.configurations.fetchRemote(configurations);
     stores.goals.fetchRemote(goals);
+    stores.cloudChanges.forget([
+      ...hourly.map(({dayId: id}) => nameRecord('HourlyResolution', id)),
+      ...daily.map(({dayId: id}) => nameRecord('DailyResolution', id)),
+      ...weekly.map(({weekId}) => nameRecord('WeeklyResolution', weekId)),
+      ...monthly.map(({monthId}) => nameRecord('MonthlyResolution', monthId)),
+      ...configurations.map(({name}) => nameRecord('Configurations', name)),
+      ...goals.map(({dayId: id}) => nameRecord('Goals', id)),
+    ]);
     stores.resolutions.add(sumUpUnpushed(stores));
   });
 }
@@ -296,7 +365,19 @@ function sumUpUnpushed(
   {intervals}: SyncedStores,
   getShare?: Parameters<typeof sumUpIntervals>[2],
 ): PassTotals {
-  const dateRanges = createDateRanges();
+  const unpushed = intervals.getUnpushedIntervals();
+  const dateRanges = createDateRanges(unpushed[0]?.startDate);
   const locate = (moment: number) => findDateRange(dateRanges, moment);
-  return sumUpIntervals(intervals.getUnpushedIntervals(), locate, getShare);
+  return sumUpIntervals(unpushed, locate, getShare);
 }
+
+/** The records that hold them. */
+const nameTotals = ({days, weeks, months}: PassTotals): ReadonlySet<string> =>
+  new Set([
+    ...Object.keys(days).flatMap(id => [
+      nameRecord('HourlyResolution', id),
+      nameRecord('DailyResolution', id),
+    ]),
+    ...Object.keys(weeks).map(id => nameRecord('WeeklyResolution', id)),
+    ...Object.keys(months).map(id => nameRecord('MonthlyResolution', id)),
+  ]);

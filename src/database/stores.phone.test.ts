@@ -1,4 +1,5 @@
 import {DatabaseSync, type StatementSync} from 'node:sqlite';
+import {NativeModules} from 'react-native';
 import {openDatabase} from '@/platform/sqlite';
 import {Intervals} from './Intervals';
 import {updateSchema} from './updateSchema';
@@ -57,7 +58,8 @@ Object.assign(globalThis.expo.modules, {
   ExpoSQLite: {NativeDatabase, NativeStatement, ensureDatabasePathExistsAsync: async () => {}},
 });
 
-it("the app's stores work through the phones' library", async () => {
+it("the app's stores work through the phones' library, out of the phone's backup", async () => {
+  const makeFolder = jest.spyOn(NativeModules.ReactNativeFs, 'mkdir');
   const database = await openDatabase('default.db', reason => {
     throw new Error(reason);
   });
@@ -79,6 +81,9 @@ it("the app's stores work through the phones' library", async () => {
     expect(failing).toThrow('failed');
     intervals.markIntervalsAsSynced(measured.slice(1));
   });
-  expect(intervals.getUnsyncedIntervals()).toEqual([{...measured[0], status: 0}]);
+  expect(intervals.getUnsyncedIntervals()).toMatchObject([{...measured[0], status: 0}]);
   expect(NativeDatabase.paths).toEqual(['/documents/SQLite/default.db']);
+  expect(makeFolder).toHaveBeenCalledWith('/documents/SQLite', {
+    NSURLIsExcludedFromBackupKey: true,
+  });
 });

@@ -52,7 +52,7 @@ it.each([5, 7, 8] as const)('a file of version %d keeps its records', async vers
     expect(resolutions.getAllDailyStats()).toEqual([{dayId: 86_400_000, ...totals}]);
     expect(resolutions.getWeeklyStats()).toEqual([{weekId: 1, year: 1970, ...totals}]);
     expect(resolutions.getMonthlyStats()).toEqual([{monthId: 0, year: 1970, ...totals}]);
-    expect(new Intervals(database).getIntervals()).toEqual([
+    expect(new Intervals(database).getIntervals()).toMatchObject([
       {startDate: 86_400_000, postureState: 1, vibrationCounter: 2, status: 2, movementStatus: 2},
     ]);
   }

@@ -1,4 +1,5 @@
 import type {SqliteDatabase} from '@/platform/sqlite';
+import {CloudChanges} from './CloudChanges';
 import {CloudPush} from './CloudPush';
 import {ConfigurationsOld} from './Configurations';
 import {Goals} from './Goals';
@@ -6,12 +7,14 @@ import {Intervals} from './Intervals';
 import {ItemActionEvents} from './ItemActionEvents';
 import {KafkaEvents} from './KafkaEvents';
 import {migrateUpAndSlouchTimeNames} from './migrateUpAndSlouchTimeNames';
+import {noteOwnerAndPushes} from './noteOwnerAndPushes';
+import {Owner, type UserId} from './Owner';
 import {Playlist} from './Playlist';
 import {Resolutions} from './resolutions/Resolutions';
 import {UserConfigsOld} from './UserConfigs';
 
 /** Raise it when a table changes, and add the step that brings older files there. */
-const SCHEMA_VERSION = 9;
+const SCHEMA_VERSION = 10;
 
 const TABLES = [
   Playlist.schema,
@@ -23,13 +26,20 @@ const TABLES = [
   ConfigurationsOld.schema,
   UserConfigsOld.schema,
   CloudPush.schema,
+  ...CloudChanges.schema,
+  Owner.schema,
 ];
 
-/** Gives a new file its tables and brings those of an older one up to date. */
-export function updateSchema(database: SqliteDatabase): void {
-  const [{user_version: version} = {user_version: 0}] = database.all<{user_version: number}>(
-    'PRAGMA user_version',
-  );
+const readVersion = (database: SqliteDatabase): number =>
+  database.all<{user_version: number}>('PRAGMA user_version')[0]?.user_version ?? 0;
+
+/** Files of earlier versions don't say whose they are. */
+export const knowsOwner = (database: SqliteDatabase): boolean =>
+  [0, SCHEMA_VERSION].includes(readVersion(database));
+
+/** Gives a new file its tables and brings those of an older one, whose owner it is told, up to date. */
+export function updateSchema(database: SqliteDatabase, owner: UserId | null = null): void {
+  const version = readVersion(database);
   database.transaction(() => {
     if (version === 0) {
       // The first builds kept nothing but this queue, in another form.
@@ -39,6 +49,9 @@ export function updateSchema(database: SqliteDatabase): void {
     }
     for (const table of TABLES) {
       database.execute(table);
+    }
+    if (version > 0 && version < SCHEMA_VERSION) {
+      noteOwnerAndPushes(database, owner);
     }
     // A file that is up to date must open on a full disk, too.
     if (version !== SCHEMA_VERSION) {

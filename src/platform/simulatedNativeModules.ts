@@ -291,6 +291,7 @@ export function installNativeModules({hasFirebase, settings}: PhoneBuild): void 
       requestPermissionsAsync: async () => ({granted: false, status: 'denied'}),
     },
     FirmwareTransfer: events,
+    PageData: {clear: done},
     ExponentConstants: {executionEnvironment: 'bare', manifest: {extra: {settings}}},
   });
 }

@@ -9,6 +9,7 @@ import {bluetooth} from '@/platform/bluetooth';
 import {files} from '@/platform/files';
 import {firebaseAuth} from '@/platform/firebaseAuth';
 import {keyValueStore} from '@/platform/keyValueStore';
+import {pageData} from '@/platform/pageData';
 import {secureStore} from '@/platform/secureStore';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {createPlaylistFeedback} from '@/services/api/requests/playlist';
@@ -266,13 +267,15 @@ describe('logging out', () => {
   });
 });
 
-test('no picture of an exercise or a finding stays on the phone', async () => {
+test('neither pictures of exercises nor what web pages have stored stay on the phone', async () => {
+  const clearPages = jest.spyOn(pageData, 'clear');
   globalThis.fetch = jest.fn(async () => new Response('<svg/>'));
   const {userStore} = await startAs(PAULA);
   await AssetsRepository.getAsset('https://media.test/knee.svg');
   expect(await files.list(FS_ASSETS_PATH)).toHaveLength(1);
   await inTime(userStore.logoutUser());
   expect(await files.list(FS_ASSETS_PATH)).toEqual([]);
+  expect(clearPages).toHaveBeenCalled();
 });
 
 test('a deleted account leaves no waiting feedback', async () => {

@@ -9,6 +9,7 @@ import {
 } from '@/constants/storageKeys';
 import {Database} from '@/database/Database';
 import {VexaDatabase} from '@/database/VexaDatabase';
+import {pageData} from '@/platform/pageData';
 import {ApiService} from '@/services/api/ApiService';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
 import {CoachNotes} from '@/services/chat/CoachNotes';
@@ -98,6 +99,8 @@ async function clearPhone(leaving: Leaving, openNext?: () => void): Promise<void
     // The media of a plan tell what somebody suffers from. Once their list is cleared, nothing else would
     // delete them.
     AssetsRepository.clearRepository().catch(() => {}),
+    // Their addresses hold the token, and they may have kept what the person has entered.
+    pageData.clear().catch(error => console.warn('Web pages have left their data:', error)),
     Database.closeRemoteConnection(),
   ]);
   await AsyncStorage.remove(LEAVING_USER);

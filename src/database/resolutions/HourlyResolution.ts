@@ -3,6 +3,7 @@ import {type DayId, getStartOfDay} from '@/utils/dateUtils';
 import {DatabaseNames} from '../DBError';
 import type {NewInterval} from '../Intervals';
 import {Table} from '../Table';
+import {readHour} from './hourShape';
 import {addData, type DayTotals, getContribution, type IntervalData} from './intervalData';
 
 /** By hour of the local day, "0" to "23": the JSON text of the hour's totals or the totals themselves. */
@@ -26,8 +27,7 @@ const readRecord = ({dayId, intervals}: Row): HourlyRecord => ({
 
 const addToHours = (stored: Hours, more: Readonly<Record<number, IntervalData>>): Hours => {
   const sums = Object.entries(more).map(([hour, data]) => {
-    const before = stored[hour];
-    const sum = addData(typeof before === 'string' ? JSON.parse(before) : before, data);
+    const sum = addData(readHour(stored[hour]), data);
     return [hour, JSON.stringify(sum)];
   });
   return {...stored, ...Object.fromEntries(sums)};

@@ -1,7 +1,14 @@
-import {addDays, type DayId, getStartOfDay, getWeekOfYear, toLocalDate} from '@/utils/dateUtils';
+import {
+  addDays,
+  type DayId,
+  getStartOfDay,
+  getWeekOfYear,
+  MS_IN_DAY,
+  toLocalDate,
+} from '@/utils/dateUtils';
 
 const DAYS_BACK = 10;
-const DAYS = 31;
+const DAYS_AHEAD = 20;
 const HOURS = 24;
 
 /** Half open, in ms. */
@@ -34,13 +41,14 @@ const contains = (moment: number, {rangeStart, rangeEnd}: TimeRange): boolean =>
   moment >= rangeStart && moment < rangeEnd;
 
 /**
- * The days that measurements may belong to. When the clocks change, a day has an hour that is missing
- * or lasts twice as long.
+ * The days that measurements may belong to, which go back ten days or to the oldest measurement. When the
+ * clocks change, a day has an hour that is missing or lasts twice as long.
  */
-export function createDateRanges(): DateRange[] {
-  const first = addDays(getStartOfDay(), -DAYS_BACK);
-  return Array.from({length: DAYS}, (_, index) => {
-    const dayId = addDays(first, index);
+export function createDateRanges(oldest = Date.now()): DateRange[] {
+  const today = getStartOfDay();
+  const days = Math.max(DAYS_BACK, (today - getStartOfDay(new Date(oldest))) / MS_IN_DAY);
+  return Array.from({length: days + 1 + DAYS_AHEAD}, (_, index) => {
+    const dayId = addDays(today, index - days);
     const midnight = toLocalDate(dayId);
     const year = midnight.getFullYear();
     const monthId = midnight.getMonth();

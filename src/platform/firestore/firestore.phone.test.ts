@@ -3,6 +3,9 @@ import {installNativeModules} from '../simulatedNativeModules';
 
 const USER = 'users/7/user_configs/current';
 
+const settings = jest.fn(async () => null);
+const clearPersistence = jest.fn(async () => null);
+
 /** The native half of a transaction: it asks for the writes, takes them and reports the end. */
 function installTransactions(document: object) {
   const written: object[] = [];
@@ -29,7 +32,7 @@ function installTransactions(document: object) {
     transactionDispose: () => {},
   };
   Object.assign(NativeModules, {
-    NativeRNFBTurboFirestore: {settings: async () => null},
+    NativeRNFBTurboFirestore: {settings, clearPersistence},
     NativeRNFBTurboFirestoreCollection: {},
     NativeRNFBTurboFirestoreDocument: {},
     NativeRNFBTurboFirestoreTransaction: transactions,
@@ -50,4 +53,7 @@ test('writes go together, and only on the state that the phone knows', async () 
   const late = firestore.merge(writes, {path: USER, fields: {LastSyncedAt: '4'}});
   await expect(late).rejects.toThrow('has changed');
   expect(written).toHaveLength(1);
+  // The phone keeps no copy of the documents, nor the one of earlier versions of the app.
+  expect(settings.mock.calls.flat()).toContainEqual({persistence: false});
+  expect(clearPersistence).toHaveBeenCalledTimes(1);
 });

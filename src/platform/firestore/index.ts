@@ -1,31 +1,61 @@
+import type {Firestore as Connection} from '@react-native-firebase/firestore';
+import {sleep} from '@/utils/sleep';
 import {type Firestore, hasFields} from './types';
 
 export {type CloudFields, type CloudWrite, MAX_BATCH_SIZE} from './types';
 
+/** ms; the library doesn't say when it has taken a setting. */
+const SETTING_DELAY = 50;
+
 /** Nothing needs it before somebody has signed in. */
 const load = () => import('@react-native-firebase/firestore');
 
+let connecting: Promise<Connection> | undefined;
+
+/** The documents hold health data, and nothing reads the copy that the library would keep of them. */
+async function connect(): Promise<Connection> {
+  const {clearIndexedDbPersistence, initializeFirestore} = await load();
+  const {getApp} = await import('@react-native-firebase/app');
+  const connection = initializeFirestore(getApp(), {persistence: false});
+  await sleep(SETTING_DELAY);
+  // Earlier versions of the app have left one.
+  await clearIndexedDbPersistence(connection).catch(error => {
+    console.warn("Firestore's own copy is still there:", error);
+  });
+  return connection;
+}
+
+/** The same one for all. */
+function getConnection(): Promise<Connection> {
+  connecting ??= connect().catch(error => {
+    connecting = undefined;
+    throw error;
+  });
+  return connecting;
+}
+
 export const firestore: Firestore = {
   read: async path => {
-    const {doc, getDocFromServer, getFirestore} = await load();
-    return (await getDocFromServer(doc(getFirestore(), path))).data();
+    const [{doc, getDocFromServer}, connection] = await Promise.all([load(), getConnection()]);
+    return (await getDocFromServer(doc(connection, path))).data();
   },
   readAll: async path => {
-    const {collection, documentId, getDocsFromServer, getFirestore, orderBy, query} = await load();
-    const documents = query(collection(getFirestore(), path), orderBy(documentId()));
+    const [library, connection] = await Promise.all([load(), getConnection()]);
+    const {collection, documentId, getDocsFromServer, orderBy, query} = library;
+    const documents = query(collection(connection, path), orderBy(documentId()));
     return (await getDocsFromServer(documents)).docs.map(document => document.data());
   },
   merge: async (writes, basis) => {
-    const {doc, getFirestore, runTransaction, serverTimestamp} = await load();
-    const database = getFirestore();
-    await runTransaction(database, async transaction => {
-      const document = await transaction.get(doc(database, basis.path));
+    const [library, connection] = await Promise.all([load(), getConnection()]);
+    const {doc, runTransaction, serverTimestamp} = library;
+    await runTransaction(connection, async transaction => {
+      const document = await transaction.get(doc(connection, basis.path));
       if (!hasFields(document.data(), basis.fields)) {
         throw new Error(`${basis.path} has changed`);
       }
       for (const {path, fields} of writes) {
         const values = {...fields, timestamp: serverTimestamp()};
-        transaction.set(doc(database, path), values, {merge: true});
+        transaction.set(doc(connection, path), values, {merge: true});
       }
     });
   },

@@ -61,6 +61,11 @@ async function setAside(fileName: string): Promise<void> {
 /** A damaged file is set aside and a new one begun; `noteDamage` hears why. */
 export const createOpenDatabase = (engine: Engine) => {
   const open = async (fileName: string, noteDamage: (reason: string) => void) => {
+    // Out of iPhones' backups, also where earlier versions of the app have made it: a copy on another phone
+    // would count its measurements again.
+    await files.makeFolder(DATABASE_FOLDER).catch(error => {
+      console.warn('The databases stay in the backup:', getErrorMessage(error));
+    });
     try {
       return await connectTo(engine, fileName);
     } catch (error) {
@@ -86,10 +91,11 @@ export const createOpenDatabase = (engine: Engine) => {
   };
 };
 
-/** Works on a full disk, too. Close the database first. */
+/** With a damaged one that was set aside. Works on a full disk, too. Close the database first. */
 export async function removeDatabase(fileName: string): Promise<void> {
   openDatabases.delete(fileName);
   await removeFiles(`${DATABASE_FOLDER}/${fileName}`);
+  await removeDamagedDatabase(fileName);
 }
 
 /** The damaged file may still hold records of whoever used the phone. */

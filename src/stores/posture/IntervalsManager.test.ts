@@ -43,6 +43,7 @@ async function download(
     counterClean = true,
     packets = Number.POSITIVE_INFINITY,
     expectedAmount = bytes.length,
+    lostPacket = -1,
   } = {},
 ) {
   manager.handleOfflineSetup(
@@ -60,7 +61,9 @@ async function download(
   for (let start = 0; start < stream.length && arriving.length < packets; start += 20) {
     const packet = new Uint8Array(20).fill(END);
     packet.set(stream.slice(start, start + 20));
-    arriving.push(manager.handleIncomingOfflineInterval(source, packet));
+    if (start !== lostPacket * 20) {
+      arriving.push(manager.handleIncomingOfflineInterval(source, packet));
+    }
   }
   await pass(SECOND);
   await Promise.all(arriving);
@@ -196,17 +199,53 @@ test.each([
   },
 );
 
-test('a sensor that always announces too much is believed at the second time', async () => {
+test.each([
+  [7, 2],
+  [20, 5],
+])(
+  'a sensor that always announces %i bytes too much is believed in the end',
+  async (more, times) => {
+    const memory = store(3600, hours(1));
+    for (let time = 1; time <= times; time += 1) {
+      expect(getStarts()).toEqual([]);
+      // Also in another run of the app.
+      manager = new IntervalsManager(onCounted);
+      await download(memory, {expectedAmount: memory.length + more});
+    }
+    expect(getStarts()).toHaveLength(360);
+    expect(source.finishOfflineDataProcess).toHaveBeenLastCalledWith(true);
+  },
+);
+
+test('a packet that gets lost each time leaves everything on the sensor', async () => {
   const memory = store(3600, hours(1));
-  const expectedAmount = memory.length + 7;
-  await download(memory, {expectedAmount});
+  await download(memory, {lostPacket: 5});
+  await download(memory, {lostPacket: 9});
   expect(getStarts()).toEqual([]);
-  // Also in another run of the app.
-  manager = new IntervalsManager(onCounted);
-  await download(memory, {expectedAmount});
+  await download(memory);
   expect(getStarts()).toHaveLength(360);
-  expect(source.finishOfflineDataProcess.mock.calls).toEqual([[false], [true]]);
+  expect(source.finishOfflineDataProcess.mock.calls).toEqual([[false], [false], [true]]);
 });
+
+test.each([
+  {minutesBack: 60, worn: 50},
+  {minutesBack: 8, worn: 2},
+])(
+  'a clock that was set back by $minutesBack minutes costs no measurement',
+  async ({minutesBack, worn}) => {
+    await download(store(3600, hours(1)));
+    const now = NOW + (worn - minutesBack) * 60 * SECOND;
+    jest.setSystemTime(now);
+    const time = {
+      lastSynced: inStep.currentSync,
+      currentSync: {deviceCounter: COUNTER + worn * 60, appDate: now},
+    };
+    const memory = store(0, Array(worn * 6).fill(SLOUCH));
+    await download(memory, {time});
+    await download(memory, {time});
+    expect(getStarts()).toHaveLength(360 + worn * 6);
+  },
+);
 
 test('a pass that fails half way is made up for, and counts nothing twice', async () => {
   await download(store(9 * 3600, hours(8)));

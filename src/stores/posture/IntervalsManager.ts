@@ -3,6 +3,7 @@ import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {LAST_DOWNLOAD_SHORTFALL} from '@/constants/storageKeys';
 import {Database} from '@/database/Database';
+import {IntervalStatus} from '@/database/Intervals';
 import {
   createDateRanges,
   type DateRangeInformation,
@@ -18,12 +19,32 @@ import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {MS_IN_DAY} from '@/utils/dateUtils';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {getMD5Hash} from '@/utils/md5';
 import {sleep} from '@/utils/sleep';
 import {unawaited} from '@/utils/unawaited';
-import {OfflineDownload} from './OfflineDownload';
+import {OfflineDownload, PACKET_LENGTH} from './OfflineDownload';
 
 /** Between two counting passes, so that the screens stay quick while a long download is counted. */
 const PASS_PAUSE = 1500;
+
+/** What comes after the last byte of a download. */
+const FILLER = 255;
+
+/** A download that lacked bytes. */
+interface Shortfall {
+  missing: number;
+  /** How many bytes came, and their digest. */
+  length: number;
+  digest: string;
+  /** How often it has come like this. */
+  times: number;
+}
+
+/**
+ * After how many times a shortfall is the sensor's own. Hours in one posture look the same whichever packet of
+ * them got lost, so a gap as long as packets takes more to be believed.
+ */
+const TIMES_TO_BELIEVE = {odd: 2, 'like lost packets': 5};
 
 /** Intervals; more would hold the screen for longer than a frame. */
 const SAVED_AT_ONCE = 2000;
@@ -42,6 +63,8 @@ export class IntervalsManager {
   private unsaved: SensorInterval[] = [];
   /** Settles when the packets before have been dealt with. */
   private offlineProcessLock: Promise<void> = Promise.resolve();
+  /** Somebody is logging out: what comes now would reach neither the cloud nor the next person. */
+  private isClosing = false;
 
   /** `updateUpAndSlouchTime` is told when totals have changed. */
   constructor(private readonly updateUpAndSlouchTime: () => void) {}
@@ -51,6 +74,7 @@ export class IntervalsManager {
     unawaited('What was measured earlier', Database.openLocalConnection().then(this.countLater));
     const stopFollowingSession = session.onEnd(() => {
       this.unsaved = [];
+      this.isClosing = false;
     });
     return () => {
       stopFollowingSession();
@@ -162,9 +186,28 @@ export class IntervalsManager {
     const isSessionOpen = session.track();
     this.download = new OfflineDownload(source, setup, {
       saveIntervals: async intervals => isSessionOpen() && this.saveIntervals(intervals),
-      findStart: (moment, distance) => getStore().findStart(moment, distance),
+      findStart: (moment, distance, trainingId) =>
+        getStore().findStart(moment, distance, trainingId),
+      findRoom: (moment, run) => getStore().findRoom(moment, run),
       acceptsShortfall: this.acceptsShortfall,
     });
+    if (this.isClosing) {
+      void this.download.end();
+    }
+  }
+
+  /**
+   * From now on sensors keep what they have stored, until the session has ended. Resolves when all that they
+   * may forget already is on the phone.
+   */
+  async endDownload(): Promise<void> {
+    this.isClosing = true;
+    await this.download?.end();
+  }
+
+  /** Settles when the sensor has forgotten what it has handed over. */
+  whenHandedOver(): Promise<void> {
+    return this.offlineProcessLock;
   }
 
   /** Resolves when the packet has been dealt with, after all that came before it. */
@@ -188,11 +231,32 @@ export class IntervalsManager {
     return this.offlineProcessLock;
   }
 
-  /** A sensor that lacks the same once more has counted wrongly. Nothing got lost on the way. */
-  private readonly acceptsShortfall = async (bytes: number): Promise<boolean> => {
-    const last = await AsyncStorage.get<number>(LAST_DOWNLOAD_SHORTFALL);
-    await AsyncStorage.set(LAST_DOWNLOAD_SHORTFALL, bytes);
-    return bytes === 0 || bytes === last;
+  /**
+   * A sensor has counted wrongly if the same bytes come again and as many are missing. Else some got lost on
+   * the way. It may have stored more since.
+   */
+  private readonly acceptsShortfall = async (
+    missing: number,
+    received: readonly number[],
+  ): Promise<boolean> => {
+    if (missing === 0) {
+      return true;
+    }
+    const last = await AsyncStorage.get<Partial<Shortfall>>(LAST_DOWNLOAD_SHORTFALL);
+    const isSame =
+      last?.missing === missing && last.digest === digest(received.slice(0, last.length));
+    const length = received.findLastIndex(byte => byte !== FILLER) + 1;
+    const times = isSame ? (last.times ?? 0) + 1 : 1;
+    const shortfall: Shortfall = {
+      missing,
+      length,
+      digest: digest(received.slice(0, length)),
+      times,
+    };
+    await AsyncStorage.set(LAST_DOWNLOAD_SHORTFALL, shortfall);
+    // Every packet is full. One that was cut off leaves another number of bytes.
+    const isLikeLoss = missing % PACKET_LENGTH === 0 || received.length % PACKET_LENGTH > 0;
+    return times >= TIMES_TO_BELIEVE[isLikeLoss ? 'like lost packets' : 'odd'];
   };
 
   private readonly countLater = (): void => {
@@ -221,6 +285,9 @@ export class IntervalsManager {
       Database.resolutions?.insertIntoWeekly(weeks);
       Database.resolutions?.insertIntoMonthly(months);
       intervals.markIntervalsAsSynced(batch);
+      // Too old for any total: the cloud lacks nothing of them.
+      const left = batch.filter(({startDate}) => !this.getDateRangeInformation(startDate));
+      intervals.markIntervalsAsSynced(left, IntervalStatus.SYNCED);
     });
     return true;
   }
@@ -233,6 +300,8 @@ function getStore() {
   }
   return intervals;
 }
+
+const digest = (bytes: readonly number[]): string => getMD5Hash(bytes.join());
 
 const logFailure = (text: string, error: unknown): void =>
   Logger.log(

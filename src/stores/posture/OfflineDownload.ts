@@ -22,6 +22,7 @@ import type {OfflineDataSetup, OfflineDataSource} from '@/device/TavoDeviceData'
 import {Analytics} from '@/services/analytics/Analytics';
 import {Logger} from '@/services/logger/Logger';
 import {sleep} from '@/utils/sleep';
+import {unawaited} from '@/utils/unawaited';
 
 /** What the sensor stored in one go. */
 export interface OfflineSession {
@@ -33,16 +34,22 @@ export interface OfflineSession {
 export interface IntervalStorage {
   /** False when they could not be stored. */
   saveIntervals(intervals: readonly SensorInterval[]): Promise<boolean>;
-  /** The start of a stored interval that lies less than so many ms from the moment. */
-  findStart(moment: number, distance: number): number | undefined;
+  /** When a stored session began, if that is less than so many ms from the moment. */
+  findStart(moment: number, distance: number, trainingId?: number): number | undefined;
+  /** The next moment from which so many intervals, each so many ms long, take no other's place. */
+  findRoom(moment: number, run: {count: number; length: number}): number;
   /** Whether to take a download for whole that lacks so many bytes; always if none. */
-  acceptsShortfall(bytes: number): Promise<boolean>;
+  acceptsShortfall(missing: number, received: readonly number[]): Promise<boolean>;
 }
 
-const PACKET_LENGTH = 20;
+/** Bytes. */
+export const PACKET_LENGTH = 20;
 
 /** How far the sensor's clock and the phone's may drift apart between two syncs, in ms. */
 const LARGEST_DRIFT = 600_000;
+
+/** How far two datings of one session may lie apart, in ms: sensors can take ten seconds to tell their clock. */
+const LARGEST_DEVIATION = 30_000;
 
 const DIRTY_CLOCK = 'Dirty session with dirty current time - stop reading offline';
 const DIRTY_AFTER_DIRTY = 'Dirty session after dirty session';
@@ -79,6 +86,8 @@ export class OfflineDownload {
   private isOver = false;
   private hasFailed = false;
   private readonly datedSessions: SensorInterval[][] = [];
+  private readonly received: number[] = [];
+  private storing: Promise<boolean> | undefined;
 
   constructor(
     readonly source: OfflineDataSource,
@@ -101,7 +110,20 @@ export class OfflineDownload {
     }
   }
 
+  /**
+   * Takes no more packets, so that the sensor keeps what it has stored. If all has arrived, it is on the
+   * phone afterwards.
+   */
+  async end(): Promise<void> {
+    if (!this.isOver) {
+      this.isOver = true;
+      unawaited('The download was not ended', this.source.finishOfflineDataProcess(false));
+    }
+    await Promise.allSettled([this.storing]);
+  }
+
   private async take(packet: Uint8Array): Promise<void> {
+    this.received.push(...packet);
     const bytes = new Uint8Array([...this.heldHeader, ...packet]);
     this.heldHeader = new Uint8Array();
     this.currentAmount += PACKET_LENGTH;
@@ -186,14 +208,14 @@ export class OfflineDownload {
     const start = getCleanTimestamp(timestamp, lastSynced);
     const difference = Math.abs(start - getCleanTimestamp(timestamp, currentSync));
     const isClockOfNow = this.setup.counterClean && timestamp <= currentSync.deviceCounter;
-    if (isClockOfNow && difference > LARGEST_DRIFT) {
-      // The last sync was that of another sensor, or somebody has signed out since.
+    const isInFuture = start > currentSync.appDate;
+    if (isClockOfNow && (difference > LARGEST_DRIFT || isInFuture)) {
+      // The last sync was that of another sensor, or somebody has signed out or set the phone's clock since.
       reportClean(session, this.keepDatedBack(session));
-    } else if (start <= currentSync.appDate) {
-      reportClean(session, start);
-      this.keep(session, start);
-    } else {
+    } else if (isInFuture) {
       reportLoss(FUTURE_SESSION, 1, session.intervals.length);
+    } else {
+      reportClean(session, this.keep(session, start));
     }
   }
 
@@ -220,23 +242,28 @@ export class OfflineDownload {
     }
   }
 
-  /**
-   * Returns the start, in ms. The connections that a session is dated back from are never exactly as
-   * far away, so one that comes again has to find the moments under which it is stored.
-   */
   private keepDatedBack(session: OfflineSession): number {
     const {currentSync} = this.setup.currentTime;
     const start = getDirtyTimestamp(session.sessionHeader.timestamp, currentSync);
+    // Earlier versions of the app did not store which session an interval belongs to.
     const halfAnInterval = (this.intervalLength * MS_IN_SEC) / 2;
-    const storedStart = this.storage.findStart(start, halfAnInterval) ?? start;
-    this.keep(session, storedStart);
-    return storedStart;
+    return this.keep(session, this.storage.findStart(start, halfAnInterval) ?? start);
   }
 
-  private keep(session: OfflineSession, start: number): void {
+  /**
+   * Returns the start, in ms. Two connections rarely date a session alike, so one that comes again has to
+   * find the moments under which it is stored. One that is new must not lose its own to another.
+   */
+  private keep(session: OfflineSession, moment: number): number {
+    const {timestamp} = session.sessionHeader;
+    const run = {count: session.intervals.length, length: this.intervalLength * MS_IN_SEC};
+    const start =
+      this.storage.findStart(moment, LARGEST_DEVIATION, timestamp) ??
+      this.storage.findRoom(moment, run);
     const intervals = parseIntervalsInSession(session, this.intervalLength, start, true);
     logDecodedSession(intervals, this.intervalLength, start);
     this.datedSessions.push(intervals);
+    return start;
   }
 
   private async finishProcessing(): Promise<void> {
@@ -246,7 +273,8 @@ export class OfflineDownload {
       if (this.lastValidDirtySessions.length > 0) {
         this.processOfflineDirtySessions();
       }
-      isStored = await this.store();
+      this.storing = this.store();
+      isStored = await this.storing;
     } finally {
       // Also after a failure: a firmware update waits for the end of the download.
       await this.source.finishOfflineDataProcess(isStored);
@@ -259,7 +287,10 @@ export class OfflineDownload {
     if (this.hasFailed) {
       return false;
     }
-    if (!this.isStopped && !(await this.storage.acceptsShortfall(Math.max(missingAmount, 0)))) {
+    const isWhole =
+      this.isStopped ||
+      (await this.storage.acceptsShortfall(Math.max(missingAmount, 0), this.received));
+    if (!isWhole) {
       const text = `${LogEventProps.OFFLINE_DUMP_CORRUPTED_DATA}: ${missingAmount} bytes missing`;
       report(LogSeverity.WARN, text);
       return false;

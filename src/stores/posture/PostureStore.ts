@@ -98,14 +98,19 @@ export class PostureStore implements PostureReceiver {
     return remove;
   }
 
-  /** Takes what the sensor measured to the cloud: soon this phone will have forgotten it. */
+  /**
+   * Takes what the sensor measured to the cloud: soon this phone will have forgotten it. What is still on the
+   * sensor stays there.
+   */
   async saveLastDays(): Promise<void> {
+    await this.intervalManager.endDownload();
     const userId = this.rootStore.userStore.currentUser?.userId;
-    if (!userId || !MobileDevice.isConnectedToInternet) {
-      return;
+    if (userId && MobileDevice.isConnectedToInternet) {
+      await this.intervalManager.countAll();
+      await Database.syncLastChanges(String(userId));
     }
-    await this.intervalManager.countAll();
-    await Database.syncRemoteData(() => {}, String(userId));
+    // A sensor that is cut off before would send the same again.
+    await this.intervalManager.whenHandedOver();
   }
 
   /** A tester makes up the posture of a day. */

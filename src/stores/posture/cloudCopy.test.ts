@@ -5,8 +5,10 @@ import type {NewInterval} from '@/database/Intervals';
 import {createDateRanges, findDateRange} from '@/database/resolutions/dateRanges';
 import {sumUpIntervals} from '@/database/resolutions/sumUpIntervals';
 import {MovementStatus, PostureState} from '@/device/sensorCodes';
+import {firestore} from '@/platform/firestore';
 import {openDatabases} from '@/platform/sqlite/createOpenDatabase';
 import type {RootStore} from '@/stores/RootStore';
+import {sleep} from '@/utils/sleep';
 
 const PAULA = 'paula@example.com';
 const HOUR = 3_600_000;
@@ -97,6 +99,58 @@ test.each([1, 2, 3, 4, 5, 6])(
   },
 );
 
+test('a push counts once though the phone had given it up before it arrived', async () => {
+  const store = await startAs(PAULA);
+  const phone = await openPhone();
+  await sync(phone, store);
+  count(phone, measure(60, 2));
+  const {merge} = firestore;
+  const delays = [20_000, 10_000];
+  jest.spyOn(firestore, 'merge').mockImplementation(async (writes, basis) => {
+    const hasTotals = writes.some(({path}) => path.includes('daily_resolutions'));
+    await sleep((hasTotals && delays.shift()) || 0);
+    await merge(writes, basis);
+  });
+  // The phone gives up after 15 s and begins another push, which comes too late.
+  for (const ms of [15_500, 30_000]) {
+    void phone.syncRemoteData(() => {}, String(store.userStore.currentUser?.userId));
+    await settle(ms);
+  }
+  await sync(phone, store);
+  expect(readTotals(phone)).toEqual([60, 60, 60, 60]);
+});
+
+test('a phone that was without a network for two weeks loses none of its days', async () => {
+  const store = await startAs(PAULA);
+  const [first, second] = [await openPhone(), await openPhone()];
+  for (let day = 0; day < 14; day += 1) {
+    count(first, measure(60, 1));
+    count(second, measure(30, 1));
+    await sync(second, store);
+    first.intervals?.deleteOldIntervals();
+    jest.setSystemTime(Date.now() + 24 * HOUR);
+  }
+  await sync(first, store);
+  await sync(second, store);
+  expect([first, second].map(readTotals)).toEqual([Array(4).fill(1260), Array(4).fill(1260)]);
+});
+
+test('a damaged hour in the cloud counts as missing, and stops nothing', async () => {
+  const store = await startAs(PAULA);
+  const phone = await openPhone();
+  count(phone, measure(60, 1));
+  await sync(phone, store);
+  for (const document of testWorld.world.cloud.documents.values()) {
+    if ('intervals' in document) {
+      document.intervals = {'19': '{"upTimeInSec":60', '20': '{"upTimeInSec":70}'};
+    }
+  }
+  const next = await openPhone();
+  count(next, measure(30, 1));
+  await sync(next, store);
+  expect(readTotals(next)).toEqual([37, 90, 90, 90]);
+});
+
 test('a new phone has 510 days, the goals and the settings, and the next person none of them', async () => {
   const store = await startAs('lena@example.com');
   const [first, second] = [await openPhone(), await openPhone()];
@@ -122,16 +176,28 @@ test('a new phone has 510 days, the goals and the settings, and the next person 
   expect(third.goals?.getAll()).toEqual([]);
 });
 
-test('logging out takes the last measurements to the cloud', async () => {
-  const store = await startAs(PAULA);
+test.each([
+  ['paula@example.com', 0],
+  // With 510 days, while an earlier sync goes on.
+  ['lena@example.com', 3000],
+])('logging out takes the last measurements of %s to the cloud', async (email, delay) => {
+  const store = await startAs(email);
   Database.clearDatabase();
+  await sync(Database, store);
+  const [hours = 0, days = 0] = readTotals(Database);
+  testWorld.faults['POST /firestore'] = {delay};
   Database.intervals?.saveInterval2(measure(720, 10));
+  void store.postureStore.intervalManager.countAll();
+  await settle();
+  void Database.syncRemoteData(() => {}, String(store.userStore.currentUser?.userId));
+  await settle(delay + 500);
+  Database.intervals?.saveInterval2(measure(720, 4));
   const end = store.userStore.logoutUser();
   await settle(20_000);
   await end;
   expect(Database.intervals?.getIntervals()).toEqual([]);
-  const next = await startAs(PAULA);
+  testWorld.faults = {};
   const phone = await openPhone();
-  await sync(phone, next);
-  expect(readTotals(phone)).toEqual([720, 720, 720, 720]);
+  await sync(phone, await startAs(email));
+  expect(readTotals(phone).slice(0, 2)).toEqual([hours + 1440, days + 1440]);
 });

@@ -1,4 +1,5 @@
 import type {HourlyRecord} from '@/database/resolutions/HourlyResolution';
+import {readHour} from '@/database/resolutions/hourShape';
 import type {IntervalData} from '@/database/resolutions/intervalData';
 
 export interface BaselineSums {
@@ -26,7 +27,7 @@ export const getUptimePercentage = (a: number, b: number): number =>
 function* walkHours(days: readonly HourlyRecord[]): Generator<Partial<IntervalData>> {
   for (const {intervals} of [...days].sort((a, b) => a.dayId - b.dayId)) {
     for (const [, hour] of Object.entries(intervals).sort(([a], [b]) => Number(a) - Number(b))) {
-      yield typeof hour === 'string' ? JSON.parse(hour) : hour;
+      yield readHour(hour) ?? {};
     }
   }
 }

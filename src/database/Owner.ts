@@ -1,0 +1,47 @@
+import type {SqliteDatabase} from '@/platform/sqlite';
+import {getMD5Hash} from '@/utils/md5';
+import {DatabaseNames} from './DBError';
+import {Table} from './Table';
+
+export type UserId = string | number;
+
+/** Stands for somebody whom nobody can name any more. */
+const UNKNOWN = '';
+
+/** Whose records the database holds. A new or emptied one is nobody's. */
+export class Owner {
+  static readonly schema = `
+    CREATE TABLE IF NOT EXISTS Owner (
+      digest TEXT NOT NULL PRIMARY KEY
+    ) STRICT, WITHOUT ROWID`;
+
+  private readonly rows: Table<{digest: string}>;
+
+  constructor(database: SqliteDatabase) {
+    this.rows = new Table(database, {
+      table: 'Owner',
+      key: 'digest',
+      store: DatabaseNames.userconfigs,
+    });
+  }
+
+  get kind(): 'nobody' | 'unknown' | 'known' {
+    const [owner] = this.rows.select();
+    if (!owner) {
+      return 'nobody';
+    }
+    return owner.digest === UNKNOWN ? 'unknown' : 'known';
+  }
+
+  is(userId: UserId): boolean {
+    return this.rows.find(getMD5Hash(String(userId))) !== undefined;
+  }
+
+  set(userId: UserId | null): void {
+    this.rows.removeAll();
+    this.rows.create(
+      ['digest'],
+      [{digest: userId === null ? UNKNOWN : getMD5Hash(String(userId))}],
+    );
+  }
+}
