@@ -44,3 +44,30 @@ test('a new user of the posture program pairs the sensor, which is off at first,
   await expect(page.getByRole('slider')).toHaveAttribute('aria-valuenow', '4');
   await expect.poll(() => phone.readAlertSettings()).toMatch(/^range 4,.* strength 1$/);
 });
+
+test('a double tap on the way to support does not start the next pairing', async ({page}) => {
+  const phone = await Phone.start(page, 'orvello');
+  const button = (name: string) => page.getByRole('button', {name, exact: true});
+
+  await phone.turnSensor({isOn: false});
+  await button('Log in').click();
+  await page.getByLabel('Email or phone').fill('paula@example.com');
+  await page.keyboard.press('Enter');
+  await page.getByLabel('Password', {exact: true}).fill('Upright-1');
+  await page.keyboard.press('Enter');
+
+  await page.getByRole('button', {name: 'Settings'}).click();
+  await button('My sensor').click();
+  await button('Let’s pair your sensor').click();
+  await expect(page.getByText('Sensor Info')).toBeVisible();
+  await button('Let’s pair your sensor').last().click();
+  await button('Pair my sensor').click();
+  await phone.waitFor('Sensor not connected', {isSensorOff: true});
+  await button('Try again').click();
+  await phone.waitFor('Still unable to connect?', {isSensorOff: true});
+  // The page beneath has its button in the same place.
+  await button('Contact support').dblclick({delay: 50});
+  await page.clock.runFor(1000);
+  await expect(page.getByRole('heading', {name: 'Email us'})).toBeVisible();
+  await expect(button('Pair my sensor')).toBeHidden();
+});

@@ -101,7 +101,7 @@ export function FilmPlayer({data, language, onClose, onLeave}: FilmPlayerProps) 
   );
   const TurnIcon = isLandscape ? icons.IconFullscreenExit : icons.IconFullscreen;
   return (
-    <CoveringView label={name} level="overlay" onEscape={onClose}>
+    <CoveringView label={name} level="overlay" onEscape={onClose} takesTaps>
       <StatusBar barStyle="light-content" hidden={isLandscape} />
       <Animated.View style={[styles.cover, isLandscape && styles.dark, {opacity}]}>
         {source ? (

@@ -108,7 +108,7 @@ export function SlidingSheet({
   const frame = fullscreen ? styles.fullscreen : styles.frame;
 
   return (
-    <CoveringView label={label} onEscape={isUp ? onEscape : undefined}>
+    <CoveringView label={label} onEscape={isUp ? onEscape : undefined} takesTaps={isUp}>
       {hasBackdrop && (
         <Animated.View style={[StyleSheet.absoluteFill, {opacity: backdropProgress}]}>
           <Pressable

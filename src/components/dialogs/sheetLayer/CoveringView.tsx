@@ -1,9 +1,10 @@
-import {type ReactNode, useEffect} from 'react';
+import {type ReactNode, useContext, useEffect} from 'react';
 import {StyleSheet, type ViewStyle} from 'react-native';
 import {backButton} from '@/platform/backButton';
 import {useNewest} from '@/utils/useNewest';
 import {FocusTrap} from './FocusTrap';
 import {Portal} from './Portal';
+import {SheetStackContext} from './SheetLayer';
 import type {SheetLevel} from './SheetStack';
 
 interface CoveringViewProps {
@@ -12,12 +13,16 @@ interface CoveringViewProps {
   label?: string;
   /** Android's back key, or the Escape key of a keyboard. */
   onEscape?: () => void;
+  /** There is something to press. It may go at the first tap of a double tap, and at once. */
+  takesTaps?: boolean;
   style?: ViewStyle;
   children: ReactNode;
 }
 
 /** Covers the whole app: what lies beneath gets no touches, no back key and no keyboard focus. */
-export function CoveringView({level, ...props}: CoveringViewProps) {
+export function CoveringView({level, takesTaps = false, ...props}: CoveringViewProps) {
+  const stack = useContext(SheetStackContext);
+  useEffect(() => (takesTaps ? () => stack?.shieldApp() : undefined), [takesTaps, stack]);
   return (
     <Portal level={level}>
       <Cover {...props} />
@@ -25,7 +30,7 @@ export function CoveringView({level, ...props}: CoveringViewProps) {
   );
 }
 
-function Cover({style, onEscape, ...props}: Omit<CoveringViewProps, 'level'>) {
+function Cover({style, onEscape, ...props}: Omit<CoveringViewProps, 'level' | 'takesTaps'>) {
   const newest = useNewest({onEscape});
   useEffect(
     () =>

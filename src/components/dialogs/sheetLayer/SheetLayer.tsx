@@ -31,9 +31,15 @@ export function SheetLayer({children}: {children: ReactNode}) {
 /** Screen readers leave the app alone while something covers it. */
 function AppBeneath({stack, children}: {stack: SheetStack; children: ReactNode}) {
   const isCovered = useSyncExternalStore(stack.subscribe, stack.coversApp, () => false);
+  const isShielded = useSyncExternalStore(
+    stack.subscribe,
+    () => stack.isAppShielded,
+    () => false,
+  );
   return (
     <View style={styles.app} aria-hidden={isCovered}>
       {children}
+      {isShielded && <View style={StyleSheet.absoluteFill} />}
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import type {ReactNode} from 'react';
+import {DOUBLE_TAP_DURATION} from '@/constants/animationConstants';
 import {Listeners} from '@/utils/Listeners';
 
 /**
@@ -17,6 +18,9 @@ export interface SheetEntry {
 /** What lies above the app, from bottom to top: the later something came up, the higher it lies. */
 export class SheetStack {
   entries: readonly SheetEntry[] = [];
+  /** The app ignores taps. */
+  isAppShielded = false;
+  private shieldTimer: ReturnType<typeof setTimeout> | undefined;
   private readonly listeners = new Listeners();
   readonly subscribe = this.listeners.subscribe;
 
@@ -37,6 +41,18 @@ export class SheetStack {
 
   /** Something keeps the user from the app. */
   readonly coversApp = () => this.entries.some(({level}) => level !== 'decoration');
+
+  /** The second tap of a double tap was meant for what lay above the app. */
+  shieldApp(): void {
+    clearTimeout(this.shieldTimer);
+    this.shieldTimer = setTimeout(() => this.setAppShielded(false), DOUBLE_TAP_DURATION);
+    this.setAppShielded(true);
+  }
+
+  private setAppShielded(isShielded: boolean): void {
+    this.isAppShielded = isShielded;
+    this.listeners.tell();
+  }
 
   private replace(entries: SheetEntry[]): void {
     this.entries = entries;
