@@ -170,28 +170,18 @@ export class AssessmentStatusManager {
    */
   async onFinishPolling(active = false): Promise<void> {
     const isSamePoll = this.polls.track();
-    const giveUp = () => {
+    const watch = new SilenceWatch(OUTCOME_LIMIT, () => {
       if (isSamePoll()) {
         this.polls.end();
         this.abort();
         this.postAssessment.setIncreaseAnalyzingAnimation(true);
       }
-    };
-    const watch = new SilenceWatch(OUTCOME_LIMIT, giveUp);
+    });
     watch.start();
-    let isConcluded = !active;
     let hasFailed = false;
     const findOutcome = async () => {
       try {
-        if (hasFailed) {
-          // While the whole service is away, the error view says so and waits for it.
-          await this.keep(getAssessmentStatus(this.userId));
-        }
-        if (!isConcluded) {
-          await this.activelyFinishDataPolling();
-          isConcluded = true;
-        }
-        await (this.didRedo ? this.redoStatusHandling() : this.initialStatusHandling());
+        await this.findOutcome(active, hasFailed);
       } catch (error) {
         if (isSamePoll()) {
           logError(QAEvents.ON_ANALYZING_FINISH_ERROR, error);
@@ -292,6 +282,17 @@ export class AssessmentStatusManager {
       throw new Error('Nobody is being assessed');
     }
     return userId;
+  }
+
+  private async findOutcome(isTimeUp: boolean, hasFailed: boolean): Promise<void> {
+    if (hasFailed) {
+      // While the whole service is away, the error view says so and waits for it.
+      await this.keep(getAssessmentStatus(this.userId));
+    }
+    if (isTimeUp) {
+      await this.activelyFinishDataPolling();
+    }
+    await (this.didRedo ? this.redoStatusHandling() : this.initialStatusHandling());
   }
 
   /** The sets that the service wants filmed again. */
