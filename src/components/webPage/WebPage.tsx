@@ -1,4 +1,6 @@
 import {type Ref, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {hideFromRecordings} from '@/components/common/Text';
 import {BlockingLoader} from '@/components/molecules/BlockingLoader';
 import {useLater} from '@/hooks/useLater';
 import {useNetworkState} from '@/hooks/useNetworkState';
@@ -59,24 +61,29 @@ export function WebPage({
   return (
     <>
       {hasValidUrl && (
-        <WebView
-          hasSwipes={hasSwipes}
-          html={htmlContent}
-          onAddressChange={onAddressChange}
-          onLoadEnd={() => later(loaderDelay, () => setIsLoading(false))}
-          onMessage={message => {
-            if (isOwnPage(message.url)) {
-              onMessage?.(message.data);
-            }
-          }}
-          ref={ref}
-          scriptBeforeContent={OWN_PAGES_SCRIPT}
-          shouldOpen={link => !handleExternalLink(link, isDocument) && isPage(link)}
-          title={title}
-          url={address}
-        />
+        // Pages ask about health, and the recorder can't tell their fields.
+        <View collapsable={false} ref={hideFromRecordings} style={styles.page}>
+          <WebView
+            hasSwipes={hasSwipes}
+            html={htmlContent}
+            onAddressChange={onAddressChange}
+            onLoadEnd={() => later(loaderDelay, () => setIsLoading(false))}
+            onMessage={message => {
+              if (isOwnPage(message.url)) {
+                onMessage?.(message.data);
+              }
+            }}
+            ref={ref}
+            scriptBeforeContent={OWN_PAGES_SCRIPT}
+            shouldOpen={link => !handleExternalLink(link, isDocument) && isPage(link)}
+            title={title}
+            url={address}
+          />
+        </View>
       )}
       <BlockingLoader visible={isLoading || !hasValidUrl} />
     </>
   );
 }
+
+const styles = StyleSheet.create({page: {flex: 1}});

@@ -1,5 +1,8 @@
-/** As the push service delivers it. The app only prints it. */
-export type PushMessage = object;
+/** As the push service delivers it. */
+export interface PushMessage {
+  messageId?: string;
+  notification?: {title?: string};
+}
 
 export type PushPermission = 'authorized' | 'provisional' | 'denied';
 

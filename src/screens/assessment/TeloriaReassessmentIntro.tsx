@@ -67,6 +67,7 @@ export const TeloriaReassessmentIntro = withStores(function TeloriaReassessmentI
       <View style={styles.content}>
         <Text
           accessibilityRole="header"
+          isPII
           options={{name: userStore.currentUser?.firstName ?? ''}}
           style={typography.title.DarkSemiBold}
         >

@@ -7,6 +7,7 @@ import {testWorld} from '@simulator/testing/testWorld';
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {settings} from '@/platform/settings';
 import {simulatedPhone} from '@/platform/simulatedPhone';
+import {uxcamSdk} from '@/platform/uxcam/index.web';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import type {AppRoutes} from '@/services/navigation/routes';
 import {Onboarding} from './Onboarding';
@@ -63,6 +64,12 @@ test.each([
   await act(async () => navigationRef.goBack());
   await passTime(5000);
   expect(store.userStore.pairedDevices).toHaveLength(count);
+});
+
+test('recordings of the session don’t show what the portal asks', async () => {
+  uxcamSdk.calls = [];
+  await open('ZNTOnboarding');
+  expect(uxcamSdk.calls.map(({call}) => call)).toContain('occludeSensitiveView');
 });
 
 test('the portal learns who the user is, and what phone they have', async () => {

@@ -6,6 +6,7 @@ import type {ItemActionEvent} from '@/database/ItemActionEvents';
 import {sendEvents} from '@/services/api/requests/playlist';
 import {SessionTask} from '@/services/SessionTask';
 import {formatTimestamp} from '@/utils/dateUtils';
+import {getErrorMessage} from '@/utils/getErrorMessage';
 
 /** HTTP statuses of a server that will never take the actions, for example of an item that is gone. */
 const FINAL_REFUSALS = [400, 404, 409, 410];
@@ -45,7 +46,7 @@ export class EventReporter {
       }
       Database.events.saveEvent(event);
     } catch (error) {
-      console.debug('Error in saving event to DB: ', error);
+      console.debug('Error in saving event to DB: ', getErrorMessage(error));
       this.unstored.push({_id: createRecordId(), ...event});
     }
     if (action === 'complete' || action === 'skip') {
@@ -71,7 +72,7 @@ export class EventReporter {
         await this.send(events, isSameSession);
       }
     } catch (error) {
-      console.debug('Error in sending event to server: ', error);
+      console.debug('Error in sending event to server: ', getErrorMessage(error));
     }
   }
 
@@ -86,7 +87,7 @@ export class EventReporter {
       if (!isFinalRefusal(error)) {
         throw error;
       }
-      console.debug('Error in sending event to server: ', error);
+      console.debug('Error in sending event to server: ', getErrorMessage(error));
       if (events.length > 1) {
         for (const event of events) {
           if (isSameSession()) {

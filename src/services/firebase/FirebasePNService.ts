@@ -1,6 +1,9 @@
 import {messaging} from '@/platform/messaging';
 
-/** Push messages. The system shows them; the app itself only notes that one came. */
+/**
+ * Push messages. The system shows them; the app itself only notes that one came. On Android everybody with a
+ * cable can read these notes, so they hold nothing of the message.
+ */
 export class PushMessages {
   private stopListening: (() => void) | undefined;
 
@@ -31,14 +34,14 @@ export class PushMessages {
 
   subscribeForegroundNotifications(): void {
     this.stopListening?.();
-    this.stopListening = messaging.onForegroundMessage(message =>
-      console.log('Message handled in the foreground!', message),
+    this.stopListening = messaging.onForegroundMessage(({messageId}) =>
+      console.log('Message handled in the foreground!', messageId),
     );
   }
 
   subscribeBackgroundNotifications(): void {
-    messaging.setBackgroundHandler(message =>
-      console.log('Message handled in the background!', message),
+    messaging.setBackgroundHandler(({messageId}) =>
+      console.log('Message handled in the background!', messageId),
     );
   }
 

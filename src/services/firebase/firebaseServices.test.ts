@@ -64,11 +64,14 @@ test('push messages are noted and nothing more', async () => {
   const push = new PushMessages();
   push.register();
   push.start();
-  simulatedPhone.turn({pushMessage: {title: 'Hello'}});
+  const pushMessage = {messageId: '7', notification: {title: 'How is your knee?'}};
+  simulatedPhone.turn({pushMessage});
   simulatedPhone.turn({pushMessage: null, appState: 'background'});
-  simulatedPhone.turn({pushMessage: {title: 'Hello'}});
-  expect(log.mock.calls.map(([text]) => text)).toContain('Message handled in the foreground!');
-  expect(log.mock.calls.at(-1)?.[0]).toBe('Message handled in the background!');
+  simulatedPhone.turn({pushMessage});
+  expect(log.mock.calls).toEqual([
+    ['Message handled in the foreground!', '7'],
+    ['Message handled in the background!', '7'],
+  ]);
   expect(await push.checkApplicationPermission()).toBe(true);
   simulatedPhone.turn({grantsPermissions: false});
   expect(await push.checkApplicationPermission()).toBe(false);

@@ -16,6 +16,7 @@ import {LogoWithQaSwitch} from './LogoWithQaSwitch';
 interface AuthTemplateProps {
   title: TextKey;
   description: TextKey;
+  /** Where a code was sent. */
   descriptionOptions?: TranslationOptions;
   children: ReactNode;
   footer?: ReactNode;
@@ -51,7 +52,12 @@ export function AuthTemplate({
       <Text accessibilityRole="header" style={styles.title} testID={automationIDs.authTitle}>
         {title}
       </Text>
-      <Text isNotTranslated style={styles.description} testID={automationIDs.authDescription}>
+      <Text
+        isNotTranslated
+        isPII={descriptionOptions !== undefined}
+        style={styles.description}
+        testID={automationIDs.authDescription}
+      >
         {t(description, descriptionOptions)}
       </Text>
       {children}

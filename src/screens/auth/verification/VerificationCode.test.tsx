@@ -4,6 +4,7 @@ import {startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {AUTH_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
+import {uxcamSdk} from '@/platform/uxcam/index.web';
 import {Analytics} from '@/services/analytics/Analytics';
 import {ModalQueueService} from '@/services/modalQueue/ModalQueueService';
 import type {VerificationCodeParams} from '@/services/navigation/routes';
@@ -61,6 +62,13 @@ test.each([
   expect(reports.map(([, properties]) => properties?.submitCodeStatus)).toEqual(
     reported ? [reported] : [],
   );
+});
+
+test('recordings of the session don’t show where the code was sent', async () => {
+  uxcamSdk.calls = [];
+  await openPage({isLogin: true, number: '+14155550101'});
+  expect(screen.getByText(/4155550101/)).toBeTruthy();
+  expect(uxcamSdk.calls.map(({call}) => call)).toContain('occludeSensitiveView');
 });
 
 test('a digit typed after a refused code begins the next one and costs no attempt', async () => {
