@@ -212,6 +212,19 @@ describe('a film that has not reached the service', () => {
   });
 });
 
+test('films on their way arrive, though the phone is without internet for five minutes', async () => {
+  testWorld.faults = {'PUT /storage': {delay: 25 * SECOND}};
+  begin();
+  await film();
+  analyze();
+  await settle(5 * SECOND);
+  simulatedPhone.turn({network: 'offline'});
+  await settle(300 * SECOND);
+  simulatedPhone.turn({network: 'online'});
+  expect(await awaitOutcome()).toBe('INSIGHTS');
+  expect(storedFilms()).toEqual(DEFAULT_SETS);
+});
+
 test('results may take as long as the analysis', async () => {
   testWorld.faults = {[`${RESULTS}/get-battery-results`]: {delay: 100 * SECOND}};
   begin();
