@@ -38,3 +38,6 @@ export function createTypography(palette: Colors): Readonly<Record<TextSize, Siz
 }
 
 export const typography = createTypography(colors);
+
+/** How many times as large the phone's text size may make a label whose room can't grow. */
+export const LABEL_SIZE_LIMIT = 1.3;

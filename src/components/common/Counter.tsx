@@ -5,7 +5,7 @@ import {icons} from '@/components/icons/icons';
 import {automationIDs} from '@/constants/automationIDs';
 import {useGlide} from '@/hooks/useGlide';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {percentWidth} from '@/utils/sizeUtils';
 import {testId} from '@/utils/testId';
 
@@ -53,7 +53,7 @@ export function Counter({
           {isChecked ? (
             <icons.IconCounterCheckMark />
           ) : (
-            <Text isNotTranslated style={styles.number}>
+            <Text isNotTranslated maxFontSizeMultiplier={LABEL_SIZE_LIMIT} style={styles.number}>
               {current ? String(current) : current === 0 ? textAtZero : undefined}
             </Text>
           )}

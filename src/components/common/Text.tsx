@@ -15,7 +15,12 @@ export interface TextProps
   extends CatalogueTextProps,
     Pick<
       NativeTextProps,
-      'accessibilityState' | 'ellipsizeMode' | 'numberOfLines' | 'onPress' | 'accessibilityRole'
+      | 'accessibilityRole'
+      | 'accessibilityState'
+      | 'ellipsizeMode'
+      | 'maxFontSizeMultiplier'
+      | 'numberOfLines'
+      | 'onPress'
     > {
   style?: StyleProp<TextStyle>;
   testID?: string;

@@ -1,5 +1,5 @@
 import type {ReactElement, ReactNode} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet, View} from 'react-native';
 import {icons} from '@/components/icons/icons';
 import {Modal, type SheetControl} from './modal/Modal';
 
@@ -28,13 +28,15 @@ export const SlidingDialog = ({
   ...sheet
 }: SlidingDialogProps) => (
   <Modal {...sheet} withQueue={false}>
-    <View>
+    <ScrollView bounces={false} style={styles.scroll}>
       <View style={styles.background}>{background}</View>
       {children}
-    </View>
+    </ScrollView>
   </Modal>
 );
 
 const styles = StyleSheet.create({
+  // As high as its content.
+  scroll: {flexGrow: 0},
   background: {...StyleSheet.absoluteFill, justifyContent: 'flex-end'},
 });

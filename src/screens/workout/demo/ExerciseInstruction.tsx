@@ -9,6 +9,7 @@ import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {ExerciseInstructionBackground} from '@/components/common/ExerciseInstructionBackground';
 import {ProgressIndicator} from '@/components/common/ProgressIndicator';
+import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {icons} from '@/components/icons/icons';
 import {LazyAsset} from '@/components/media/assets/LazyAsset';
@@ -54,6 +55,7 @@ const Demonstration = observer(function Demonstration({
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const {playlistId, workoutId, playlistLength} = useWorkoutParams();
   const isFocused = useIsFocused();
+  const bottom = useBottomInset();
   const {isConnected, currentDevice} = useTavo();
   const {connectionErrorDialog, checkPermissionsWithHandledDialog} = useBleErrorDialogs(
     BluetoothService.checkAllRequirements,
@@ -183,17 +185,19 @@ const Demonstration = observer(function Demonstration({
             style={styles.progress}
             textStyle={typography.body_small.DarkMedium}
           />
-          <LazyAsset
-            assetStyle={styles.animation}
-            lottieProps={{loop: true, ref: animation}}
-            onError={url => {
-              setFailedAsset(url);
-              pause();
-            }}
-            style={styles.loop}
-            testID={automationIDs.instructionLoop}
-            url={assets?.loop ?? ''}
-          />
+          <View style={[styles.stage, {bottom: bottom + LOOP_BOTTOM_POSITION}]}>
+            <LazyAsset
+              assetStyle={styles.animation}
+              lottieProps={{loop: true, ref: animation}}
+              onError={url => {
+                setFailedAsset(url);
+                pause();
+              }}
+              style={styles.loop}
+              testID={automationIDs.instructionLoop}
+              url={assets?.loop ?? ''}
+            />
+          </View>
           <InstructionBottomArea
             {...getInstructions(desc)}
             exerciseIsWithoutSensor={exerciseIsWithoutSensor}
@@ -238,11 +242,8 @@ const styles = StyleSheet.create({
   page: {flex: 1, overflow: 'hidden', backgroundColor: colors.white},
   background: {height: '100%'},
   progress: {top: 16, right: 24, left: 24},
-  loop: {
-    position: 'absolute',
-    bottom: LOOP_BOTTOM_POSITION,
-    width: '100%',
-    height: SCREEN_HEIGHT * LOOP_HEIGHT_DECIMAL,
-  },
+  // Between the steps and the card.
+  stage: {position: 'absolute', top: 48, right: 0, left: 0, justifyContent: 'flex-end'},
+  loop: {flexShrink: 1, width: '100%', height: SCREEN_HEIGHT * LOOP_HEIGHT_DECIMAL},
   animation: {width: '100%', height: '100%'},
 });

@@ -109,7 +109,7 @@ export function InstructionBottomArea({
 }
 
 const styles = StyleSheet.create({
-  area: {position: 'absolute', right: 0, bottom: 0, left: 0},
+  area: {position: 'absolute', right: 0, bottom: 0, left: 0, maxHeight: '100%'},
   row: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -120,6 +120,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 24,
   },
   card: {
+    flexShrink: 1,
     paddingTop: 20,
     paddingHorizontal: 24,
     borderTopLeftRadius: 24,

@@ -45,7 +45,7 @@ export function InstructionsDrawer({isOpen, description, instructions}: Instruct
 }
 
 const styles = StyleSheet.create({
-  drawer: {overflow: 'hidden'},
+  drawer: {flexShrink: 1, overflow: 'hidden'},
   texts: {gap: 8, paddingBottom: 16},
   text: typography.body_medium.DarkGreyRegular,
 });

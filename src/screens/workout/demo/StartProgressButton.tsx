@@ -6,7 +6,7 @@ import {automationIDs} from '@/constants/automationIDs';
 import {DEMO_ANIMATION_VALUE} from '@/constants/trainingConstants';
 import {useTranslation} from '@/i18n/useTranslation';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {PauseButton} from './PauseButton';
 
 interface StartProgressButtonProps {
@@ -44,7 +44,12 @@ export function StartProgressButton({
           svg={<icons.IconPlayFill height={20} width={20} />}
           testID={automationIDs.startIcon}
         />
-        <Text numberOfLines={1} style={styles.title} testID={automationIDs.startText}>
+        <Text
+          maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
+          numberOfLines={1}
+          style={styles.title}
+          testID={automationIDs.startText}
+        >
           {title}
         </Text>
       </TouchableOpacity>

@@ -95,7 +95,12 @@ export function EducationArticle({
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: colors.black},
   list: {backgroundColor: colors.white},
-  head: {height: PICTURE_HEIGHT, marginBottom: 32, backgroundColor: colors.blue_corp},
+  head: {
+    justifyContent: 'flex-end',
+    minHeight: PICTURE_HEIGHT,
+    marginBottom: 32,
+    backgroundColor: colors.blue_corp,
+  },
   picture: {width: '100%', height: '100%'},
   // Keeps the white text readable on any picture.
   shade: {
@@ -103,7 +108,8 @@ const styles = StyleSheet.create({
     top: '30%',
     backgroundImage: `linear-gradient(${colors.transparent}, ${colors.semi_transparent_black})`,
   },
-  caption: {position: 'absolute', right: 31, bottom: 40, left: 31, gap: 12},
+  // Begins below the close button.
+  caption: {gap: 12, marginTop: 64, marginBottom: 40, marginHorizontal: 31},
   desc: typography.h4.WhiteSemiBold,
   close: {
     position: 'absolute',

@@ -71,11 +71,11 @@ export function CongratulationAlert({
 }
 
 const styles = StyleSheet.create({
-  content: {height: CONTENT_HEIGHT, justifyContent: 'flex-end', paddingHorizontal: 24},
+  content: {minHeight: CONTENT_HEIGHT, paddingHorizontal: 24},
   figure: {
-    position: 'absolute',
-    top: -CONTENT_HEIGHT * 0.2,
     alignSelf: 'center',
+    marginTop: -CONTENT_HEIGHT * 0.2,
+    marginBottom: 'auto',
     width: FIGURE_SIZE,
     height: FIGURE_SIZE,
   },

@@ -69,7 +69,7 @@ export function WorkoutDialog({
   const pain = useAnswer();
   const [message, setMessage] = useState('');
   const isSubmitted = useRef(false);
-  const paddingBottom = useBottomInset() + 24;
+  const paddingBottom = useBottomInset();
   const isAnswered = difficulty.answer.isDirty && pain.answer.isDirty;
 
   const submit = () => {
@@ -112,6 +112,7 @@ export function WorkoutDialog({
       </Text>
       <ScrollView
         bounces={false}
+        contentContainerStyle={{paddingBottom}}
         keyboardShouldPersistTaps="handled"
         onContentSizeChange={showNewest}
         // The keyboard takes a part of the room.
@@ -148,7 +149,7 @@ export function WorkoutDialog({
           />
         </Reveal>
         <Reveal delay={BUTTON_DELAY} isOpen={isAnswered}>
-          <View style={{paddingBottom}}>
+          <View>
             <Divider />
             <QuestionTextAnswer
               handleMessageChange={setMessage}
@@ -190,5 +191,5 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   questions: {flexGrow: 0},
-  button: {marginTop: 24, marginHorizontal: 24},
+  button: {margin: 24},
 });

@@ -4,6 +4,7 @@ import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Counter} from '@/components/common/Counter';
 import {ShadowBox} from '@/components/dialogs/modal/ShadowBox';
+import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
 import {TextLoader} from '@/components/molecules/TextLoader';
@@ -41,10 +42,11 @@ export const Controls = observer(function Controls({
   onSkip,
   onFinish,
 }: ControlsProps) {
+  const bottom = useBottomInset();
   if (withSensor) {
     const {session, settings, counter} = exerciseStore;
     return (
-      <View style={styles.withSensor}>
+      <View style={[styles.withSensor, {paddingBottom: bottom + 24}]}>
         {session?.isCalibrated ? (
           <>
             <Counter
@@ -63,10 +65,10 @@ export const Controls = observer(function Controls({
   }
   return (
     <View style={styles.withoutSensor}>
-      {!isZNTSensorless && (
-        <WithoutSensorMessage sensorless={isSensorless} style={styles.message} />
-      )}
-      <ControllerBottom onFinish={onFinish} onPause={onPause} onSkip={onSkip} />
+      {!isZNTSensorless && <WithoutSensorMessage sensorless={isSensorless} />}
+      <View style={[styles.foot, {paddingBottom: bottom}]}>
+        <ControllerBottom onFinish={onFinish} onPause={onPause} onSkip={onSkip} />
+      </View>
     </View>
   );
 });
@@ -146,7 +148,7 @@ function Control({name, icon, onPress}: ControlProps) {
 }
 
 const styles = StyleSheet.create({
-  withSensor: {alignItems: 'center', gap: 24, marginTop: 'auto', paddingBottom: 24},
+  withSensor: {alignItems: 'center', gap: 24, marginTop: 'auto'},
   bar: {
     flexDirection: 'row',
     gap: 16,
@@ -155,13 +157,12 @@ const styles = StyleSheet.create({
     borderRadius: 24,
     backgroundColor: colors.white,
   },
-  withoutSensor: {
-    marginTop: 'auto',
+  withoutSensor: {gap: 12, marginTop: 'auto'},
+  foot: {
     borderTopWidth: 1,
     borderTopColor: colors.athens_grey,
     backgroundColor: colors.white,
   },
-  message: {position: 'absolute', bottom: '100%', marginBottom: 12},
   bottom: {
     flexDirection: 'row',
     alignItems: 'center',

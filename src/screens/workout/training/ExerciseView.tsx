@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite';
 import {useEffect, useEffectEvent, useState} from 'react';
 import {Animated, StyleSheet, View} from 'react-native';
+import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {icons} from '@/components/icons/icons';
 import {SCREEN_HEIGHT} from '@/constants/appConstants';
 import type {ExerciseRecord} from '@/database/playlistSchemas';
@@ -38,7 +39,7 @@ const STATS_DELAY = 500;
  * How far the figure rises while the panel at the bottom asks the user to get into position. Else it would
  * hide whoever kneels or lies.
  */
-const RISE = SCREEN_HEIGHT * 0.15;
+const RISE = SCREEN_HEIGHT * 0.13;
 const RISING = {duration: 300};
 
 /** The figure, what the user has done, and the controls. */
@@ -58,6 +59,7 @@ export const ExerciseView = observer(function ExerciseView({
 }: ExerciseViewProps) {
   const {isZNTSensorless, currentReps} = userStore;
   const {assets, reps, sensors, sets} = exercise;
+  const bottom = useBottomInset();
   useCounting(exerciseStore, isExercising, exerciseWithSensor);
   const [isHoldShown, setHoldShown] = useExerciseAudio(exerciseStore, exercise);
 
@@ -89,15 +91,7 @@ export const ExerciseView = observer(function ExerciseView({
       <Animated.View style={[styles.background, risen]}>
         <icons.ExerciseBackground height="100%" preserveAspectRatio="none" width="100%" />
       </Animated.View>
-      <TitleAndStatsCard
-        areStatsShown={areStatsShown}
-        exerciseWithSensor={exerciseWithSensor}
-        reps={reps}
-        sets={sets}
-        title={title}
-        userStore={userStore}
-      />
-      <Animated.View style={[styles.figure, risen]}>
+      <Animated.View style={[styles.figure, {bottom: bottom + 96}, risen]}>
         {assets && (
           <Mirel
             assets={assets}
@@ -108,6 +102,14 @@ export const ExerciseView = observer(function ExerciseView({
           />
         )}
       </Animated.View>
+      <TitleAndStatsCard
+        areStatsShown={areStatsShown}
+        exerciseWithSensor={exerciseWithSensor}
+        reps={reps}
+        sets={sets}
+        title={title}
+        userStore={userStore}
+      />
       {isExercising && (
         <Controls
           exerciseStore={exerciseStore}
@@ -128,5 +130,5 @@ export const ExerciseView = observer(function ExerciseView({
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: colors.white},
   background: {...StyleSheet.absoluteFill, top: SCREEN_HEIGHT * 0.4},
-  figure: {...StyleSheet.absoluteFill, top: 120, bottom: 96},
+  figure: {...StyleSheet.absoluteFill, top: 120},
 });

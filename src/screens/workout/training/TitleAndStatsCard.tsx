@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite';
-import {StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet, View} from 'react-native';
 import {Card} from '@/components/common/Card';
 import {Text} from '@/components/common/Text';
 import {automationIDs} from '@/constants/automationIDs';
@@ -27,7 +27,7 @@ export const TitleAndStatsCard = observer(function TitleAndStatsCard({
   areStatsShown,
 }: TitleAndStatsCardProps) {
   return (
-    <View style={styles.column}>
+    <ScrollView bounces={false} contentContainerStyle={styles.content} style={styles.column}>
       <Card cardStyle={styles.titleCard}>
         <Text accessibilityRole="header" isNotTranslated numberOfLines={2} style={styles.title}>
           {title}
@@ -53,7 +53,7 @@ export const TitleAndStatsCard = observer(function TitleAndStatsCard({
           />
         </View>
       )}
-    </View>
+    </ScrollView>
   );
 });
 
@@ -92,7 +92,9 @@ const Stat = ({label, labelID, current, currentID, total, totalID}: StatProps) =
 );
 
 const styles = StyleSheet.create({
-  column: {gap: 12, paddingTop: 12},
+  // Scrolls where large letters leave the controls no room.
+  column: {flexGrow: 0},
+  content: {gap: 12, paddingVertical: 12},
   // Space of the text itself would show a piece of a third line.
   titleCard: {paddingVertical: 12, paddingHorizontal: 16},
   title: {...typography.subtitle.DarkSemiBold, textAlign: 'center'},

@@ -1,4 +1,4 @@
-import {Animated, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {Counter} from '@/components/common/Counter';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
@@ -7,7 +7,7 @@ import {automationIDs} from '@/constants/automationIDs';
 import {CALIBRATION_TIMER} from '@/device/calibrationConstants';
 import {typography} from '@/theme/typography';
 import {isSmallDevice} from '@/utils/sizeUtils';
-import {useAnimation} from './useAnimation';
+import {RisingPanel} from './RisingPanel';
 
 interface GetReadyProps {
   isVisible: boolean;
@@ -16,47 +16,40 @@ interface GetReadyProps {
   withSensor: boolean;
 }
 
-const HEIGHT = Math.max(SCREEN_HEIGHT * (isSmallDevice() ? 0.5 : 0.35), 240);
+const MIN_HEIGHT = SCREEN_HEIGHT * (isSmallDevice() ? 0.5 : 0.35);
 
 /** Counts down to the exercise. */
 export function GetReady({isVisible, current, withSensor}: GetReadyProps) {
-  const animatedStyle = useAnimation(isVisible, HEIGHT);
   return (
-    animatedStyle && (
-      <Animated.View style={[styles.panel, animatedStyle]}>
+    <RisingPanel
+      background={
         <icons.DialogBackgroundShort
           height="100%"
           preserveAspectRatio="none"
           style={StyleSheet.absoluteFill}
           width="100%"
         />
-        <Text
-          accessibilityRole="header"
-          style={styles.title}
-          testID={withSensor ? automationIDs.stayInPosition : automationIDs.getIntoPosition}
-        >
-          {withSensor ? 'stay_in_position' : 'get_into_position'}
-        </Text>
-        {!withSensor && <Text style={styles.subtitle}>starting_in</Text>}
-        <View style={styles.counter}>
-          <Counter current={current} showCounter total={CALIBRATION_TIMER} />
-        </View>
-      </Animated.View>
-    )
+      }
+      isVisible={isVisible}
+      minHeight={MIN_HEIGHT}
+    >
+      <Text
+        accessibilityRole="header"
+        style={styles.title}
+        testID={withSensor ? automationIDs.stayInPosition : automationIDs.getIntoPosition}
+      >
+        {withSensor ? 'stay_in_position' : 'get_into_position'}
+      </Text>
+      {!withSensor && <Text style={styles.subtitle}>starting_in</Text>}
+      <View style={styles.counter}>
+        <Counter current={current} showCounter total={CALIBRATION_TIMER} />
+      </View>
+    </RisingPanel>
   );
 }
 
 const styles = StyleSheet.create({
-  panel: {
-    position: 'absolute',
-    right: 0,
-    bottom: 0,
-    left: 0,
-    alignItems: 'center',
-    justifyContent: 'center',
-    overflow: 'hidden',
-  },
-  title: {...typography.title.WhiteSemiBold, marginHorizontal: 24, textAlign: 'center'},
+  title: {...typography.title.WhiteSemiBold, textAlign: 'center'},
   subtitle: {...typography.body_large.WhiteMedium, marginTop: 8, textAlign: 'center'},
   counter: {marginTop: 32},
 });

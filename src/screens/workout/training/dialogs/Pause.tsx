@@ -3,6 +3,7 @@ import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {SlidingDialog} from '@/components/dialogs/SlidingDialog';
+import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {icons} from '@/components/icons/icons';
 import {PopupButtonText} from '@/constants/analyticPopups';
 import {SCREEN_HEIGHT} from '@/constants/appConstants';
@@ -10,7 +11,7 @@ import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {useTranslation} from '@/i18n/useTranslation';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {testId} from '@/utils/testId';
 import {reportPopup} from '../reportPopup';
 
@@ -23,6 +24,7 @@ interface PauseProps {
 
 export function Pause({isVisible, onResume, onRestart, onSkip}: PauseProps) {
   const {t} = useTranslation();
+  const bottom = useBottomInset();
   useEffect(() => {
     if (isVisible) {
       reportPopup.pause({eventName: AnalyticEvents.popup_shown});
@@ -37,7 +39,7 @@ export function Pause({isVisible, onResume, onRestart, onSkip}: PauseProps) {
 
   return (
     <SlidingDialog displayName="PauseDialog" isVisible={isVisible} label={t('paused')}>
-      <View style={styles.row}>
+      <View style={[styles.row, {paddingBottom: bottom}]}>
         <Choice
           icon={<icons.IconRestart stroke={colors.white} />}
           onPress={choose(onRestart, popup_secondary_cta_tapped, PopupButtonText.RESTART)}
@@ -92,17 +94,22 @@ const Choice = ({text, icon, isMain = false, onPress}: ChoiceProps) => (
     style={[styles.choice, isMain ? styles.main : styles.side]}
   >
     <SvgView svg={icon} testID={choiceIDs[text].icon} />
-    <Text style={isMain ? styles.mainText : styles.sideText} testID={choiceIDs[text].text}>
+    <Text
+      maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
+      style={isMain ? styles.mainText : styles.sideText}
+      testID={choiceIDs[text].text}
+    >
       {text}
     </Text>
   </TouchableOpacity>
 );
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'flex-end', height: SCREEN_HEIGHT * 0.75},
+  row: {flexDirection: 'row', alignItems: 'flex-end', minHeight: SCREEN_HEIGHT * 0.75},
   choice: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   main: {gap: 8, paddingBottom: 40},
-  side: {flexDirection: 'row', gap: 6, minHeight: 48, marginBottom: 100},
+  // The text goes below its icon where both are too wide.
+  side: {flexDirection: 'row', flexWrap: 'wrap', gap: 6, minHeight: 48, marginBottom: 100},
   mainText: {...typography.title.WhiteSemiBold, textAlign: 'center'},
   sideText: typography.body_large.WhiteSemiBold,
 });

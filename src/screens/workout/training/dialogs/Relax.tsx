@@ -1,10 +1,10 @@
 import {useEffect, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Counter} from '@/components/common/Counter';
 import {Text} from '@/components/common/Text';
 import {SlidingDialog} from '@/components/dialogs/SlidingDialog';
+import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
 import {PopupButtonText, PopupCloseSource} from '@/constants/analyticPopups';
@@ -30,7 +30,7 @@ const HEIGHT = percentHeight(85.22);
 
 /** The rest between two sets. */
 export function Relax({isVisible, onEnd, audio}: RelaxProps) {
-  const {bottom} = useSafeAreaInsets();
+  const bottom = useBottomInset();
   const {timer, isRunning, start, cancel, setTimer} = useTimer(RELAX_TIME);
 
   const wasVisible = useRef(isVisible);
@@ -73,7 +73,7 @@ export function Relax({isVisible, onEnd, audio}: RelaxProps) {
     <SlidingDialog
       background={
         <icons.DialogBackgroundBlue
-          height={HEIGHT + bottom}
+          height="100%"
           preserveAspectRatio="xMidYMin slice"
           width="100%"
         />
@@ -82,7 +82,7 @@ export function Relax({isVisible, onEnd, audio}: RelaxProps) {
       isVisible={isVisible}
       onModalShow={begin}
     >
-      <View style={[styles.content, {minHeight: HEIGHT + bottom}]}>
+      <View style={[styles.content, {minHeight: HEIGHT + bottom, paddingBottom: bottom + 16}]}>
         <SvgView
           svg={<icons.IconRelaxingCat height={percentHeight(26.27)} width={percentWidth(59.74)} />}
           testID={automationIDs.relaxIcon}
