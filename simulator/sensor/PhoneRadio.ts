@@ -22,6 +22,8 @@ export class PhoneRadio implements Radio {
   private readonly surroundings: Surroundings;
   private readonly tell: (news: RadioNews) => void;
   private scanTimer: ReturnType<typeof setInterval> | undefined;
+  /** Ids of the sensors that a scan has found since the app's start. */
+  private readonly known = new Set<string>();
   private readonly connections = new Map<string, Connection>();
   /** By the id of a sensor that is being connected: how to end that. */
   private readonly waiting = new Map<string, () => void>();
@@ -36,6 +38,7 @@ export class PhoneRadio implements Radio {
     this.scanTimer = setInterval(() => {
       for (const sensor of this.surroundings.freeSensors) {
         if (!services || sensor.services.some(service => services.includes(service))) {
+          this.known.add(sensor.id);
           this.tell({kind: 'found', peripheral: describe(sensor)});
         }
       }
@@ -47,7 +50,9 @@ export class PhoneRadio implements Radio {
   }
 
   async findKnown(ids: readonly string[]): Promise<FoundPeripheral[]> {
-    return this.surroundings.sensors.filter(({id}) => ids.includes(id)).map(describe);
+    return this.surroundings.sensors
+      .filter(({id}) => ids.includes(id) && this.known.has(id))
+      .map(describe);
   }
 
   async connect(id: string): Promise<FoundPeripheral> {

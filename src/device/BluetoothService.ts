@@ -30,6 +30,7 @@ import {
   requestBluetoothAllowed,
   requestLocationPermission,
 } from './permissions';
+import {ScanPace} from './ScanPace';
 import {type FoundDevice, type ScanOptions, SensorScan} from './SensorScan';
 
 /** By requirement: what the user or the phone said, null until asked. */
@@ -67,13 +68,20 @@ export class SensorBluetooth {
   private lastTests: Promise<unknown> = Promise.resolve();
   /** The latest one. */
   private scan: SensorScan | undefined;
+  private scanPace = new ScanPace();
   /** How many calls of `disconnect` there were. */
   private disconnections = 0;
 
   constructor() {
     makeAutoObservable<
       this,
-      'permissionsConfig' | 'manager' | 'starting' | 'lastTests' | 'scan' | 'disconnections'
+      | 'permissionsConfig'
+      | 'manager'
+      | 'starting'
+      | 'lastTests'
+      | 'scan'
+      | 'scanPace'
+      | 'disconnections'
     >(
       this,
       {
@@ -82,6 +90,7 @@ export class SensorBluetooth {
         starting: false,
         lastTests: false,
         scan: false,
+        scanPace: false,
         disconnections: false,
       },
       {autoBind: true},
@@ -127,6 +136,7 @@ export class SensorBluetooth {
     // What is still under way is not for the next start to wait for.
     this.starting = undefined;
     this.lastTests = Promise.resolve();
+    this.scanPace = new ScanPace();
   }
 
   async startManger(): Promise<void> {
@@ -291,7 +301,7 @@ export class SensorBluetooth {
     await this.ensureStarted();
     // The phone runs one scan at a time.
     this.scan?.stop();
-    this.scan = new SensorScan(options);
+    this.scan = new SensorScan(options, this.scanPace);
     return this.scan.run();
   }
 

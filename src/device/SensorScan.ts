@@ -3,11 +3,13 @@ import {QAEvents} from '@/constants/logEvents';
 import {bluetooth} from '@/platform/bluetooth';
 import type {FoundPeripheral} from '@/platform/bluetooth/types';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {sleep} from '@/utils/sleep';
 import {BluetoothError, BluetoothErrorType} from './bluetoothErrors';
 import {logBluetooth, logBluetoothError} from './bluetoothLog';
 import {DEFAULT_DEVICES_NUMBER_TO_SEARCH, DEFAULT_SCAN_TIMEOUT} from './connectionTimes';
 import {TAVO_NAMES, TAVO_SERVICES} from './gattProfile';
 import {extractMacAddressFromManufacturerData} from './macAddress';
+import type {ScanPace} from './ScanPace';
 
 export interface FoundDevice extends FoundPeripheral {
   macAddress?: string;
@@ -16,6 +18,8 @@ export interface FoundDevice extends FoundPeripheral {
 export interface ScanOptions {
   /** The scan ends with so many. */
   numberOfDevices?: number;
+  /** Others don't count, such as those of the neighbours. */
+  isWanted?: (device: FoundDevice) => boolean;
   /** ms */
   timeout?: number;
   /** Those that the phone knows already need no scan. */
@@ -26,6 +30,10 @@ export interface ScanOptions {
 
 const SENSOR_NAMES: readonly (string | null)[] = Object.values(TAVO_NAMES);
 
+/** It waits for new firmware, and for nothing else. */
+export const isInBootloader = ({localName, name}: FoundDevice): boolean =>
+  (localName || name) === TAVO_NAMES.DFU;
+
 /** Ends with as many sensors as wanted, when its time is up, or when it is stopped. */
 export class SensorScan {
   private readonly found: FoundDevice[] = [];
@@ -35,13 +43,15 @@ export class SensorScan {
   private resolve: (devices: FoundDevice[]) => void = () => {};
   private reject: (reason: BluetoothError) => void = () => {};
 
-  constructor(private readonly options: ScanOptions) {}
+  constructor(
+    private readonly options: ScanOptions,
+    private readonly pace: ScanPace,
+  ) {}
 
   /** Rejects only when the phone can't scan. */
   run(): Promise<FoundDevice[]> {
     const {
       numberOfDevices = DEFAULT_DEVICES_NUMBER_TO_SEARCH,
-      timeout = DEFAULT_SCAN_TIMEOUT,
       id = [],
       isDFUInProgress = false,
     } = this.options;
@@ -49,12 +59,10 @@ export class SensorScan {
       this.resolve = resolve;
       this.reject = reject;
     });
-    this.timer = setTimeout(() => {
-      logBluetooth('DEBUG', QAEvents.SCAN_FINISHED);
-      this.stop();
-    }, timeout);
+    this.startTimer();
     logBluetooth('INFO', QAEvents.SCAN_STARTED);
-    void this.takeKnown(id, numberOfDevices).then(() => {
+    void this.takeKnown(id, numberOfDevices).then(async () => {
+      await this.awaitTurn();
       if (!this.isOver) {
         this.scan(numberOfDevices, isDFUInProgress ? undefined : TAVO_SERVICES);
       }
@@ -70,13 +78,33 @@ export class SensorScan {
     this.resolve(this.found);
   }
 
+  private startTimer(): void {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => {
+      logBluetooth('DEBUG', QAEvents.SCAN_FINISHED);
+      this.stop();
+    }, this.options.timeout ?? DEFAULT_SCAN_TIMEOUT);
+  }
+
+  private async awaitTurn(): Promise<void> {
+    const wait = this.isOver ? 0 : this.pace.begin();
+    if (wait > 0) {
+      clearTimeout(this.timer);
+      await sleep(wait);
+      if (!this.isOver) {
+        this.startTimer();
+      }
+    }
+  }
+
   private async takeKnown(ids: readonly string[], wanted: number): Promise<void> {
     if (ids.length === 0) {
       return;
     }
     const known = await bluetooth.findKnown(ids).catch(() => []);
-    if (!this.isOver && known.length === wanted) {
-      this.found.push(...known.flatMap(peripheral => initDevice(peripheral) ?? []));
+    const devices = known.flatMap(peripheral => this.accept(peripheral) ?? []);
+    if (!this.isOver && devices.length === wanted) {
+      this.found.push(...devices);
       this.stop();
     }
   }
@@ -105,10 +133,16 @@ export class SensorScan {
     if (this.isOver || this.found.some(({id}) => id === peripheral.id)) {
       return;
     }
-    const device = initDevice(peripheral);
+    const device = this.accept(peripheral);
     if (device && !this.found.some(({macAddress}) => macAddress === device.macAddress)) {
       this.found.push(device);
     }
+  }
+
+  private accept(peripheral: FoundPeripheral): FoundDevice | undefined {
+    const {isWanted = () => true} = this.options;
+    const device = initDevice(peripheral);
+    return device && isWanted(device) ? device : undefined;
   }
 }
 

@@ -21,10 +21,31 @@ const getRadio = async (): Promise<Radio> => {
   return radio;
 };
 
-simulatedPhone.watch(readState, () => {
+const dropRadio = () => {
   void radio?.switchOff();
   radio = undefined;
+};
+simulatedPhone.watch(readState, dropRadio);
+simulatedPhone.onReset(dropRadio);
+
+/** Android refuses a sixth scan in half a minute. */
+const ANDROID_SCANS = 5;
+const ANDROID_SCAN_PERIOD = 30_000;
+const ANDROID_REFUSAL = 'Android ended the scan with code 6';
+
+/** ms */
+let scanStarts: readonly number[] = [];
+simulatedPhone.onReset(() => {
+  scanStarts = [];
 });
+
+const countScan = () => {
+  const now = Date.now();
+  scanStarts = [...scanStarts, now].filter(start => start > now - ANDROID_SCAN_PERIOD);
+  if (simulatedPhone.switches.os === 'android' && scanStarts.length > ANDROID_SCANS) {
+    throw new Error(ANDROID_REFUSAL);
+  }
+};
 
 /** Android finds nothing while its location is off, and doesn't say why. */
 const canFind = () => simulatedPhone.switches.os === 'ios' || simulatedPhone.switches.isLocationOn;
@@ -48,7 +69,10 @@ export const bluetooth: Bluetooth = {
       }
     });
     getRadio()
-      .then(current => current.startScan(services ?? null))
+      .then(current => {
+        countScan();
+        return current.startScan(services ?? null);
+      })
       .catch(onFailure);
     return () => {
       stopListening();

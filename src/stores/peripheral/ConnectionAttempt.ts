@@ -4,12 +4,11 @@ import {BluetoothService} from '@/device/BluetoothService';
 import {BluetoothError, BluetoothErrorType} from '@/device/bluetoothErrors';
 import {logBluetooth, logBluetoothError} from '@/device/bluetoothLog';
 import {DEFAULT_DEVICES_NUMBER_TO_SEARCH} from '@/device/connectionTimes';
-import type {FoundDevice, ScanOptions} from '@/device/SensorScan';
+import {type FoundDevice, isInBootloader, type ScanOptions} from '@/device/SensorScan';
 import type {ConnectionMode} from '@/device/sensorCodes';
 import {device as phone} from '@/platform/device';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {unawaited} from '@/utils/unawaited';
-import {findWanted, isInBootloader} from './findWanted';
 
 export interface ConnectConfig {
   /** Sensors to look for; any without it. */
@@ -75,7 +74,7 @@ export class ConnectionAttempt {
       unawaited('Disconnecting', BluetoothService.disconnect(error.devices));
       // A sensor that the phone knows may have dropped into its bootloader, under another id.
       return id.length > 0 && error.devices.length > 0
-        ? this.connectBootloader(await this.find(isInBootloader, {isDFUInProgress: true}))
+        ? this.connectBootloader(await this.scan({isWanted: isInBootloader, isDFUInProgress: true}))
         : [];
     }
   }
@@ -105,20 +104,12 @@ export class ConnectionAttempt {
 
   private async findAndConnect(ids: readonly string[]): Promise<FoundDevice[]> {
     const isWanted = (device: FoundDevice) => ids.includes(device.id) || isInBootloader(device);
-    let found = await this.find(isWanted, {id: ids, timeout: this.config.timeout});
+    let found = await this.scan({isWanted, id: ids, timeout: this.config.timeout});
     if (found.length === 0) {
-      found = await this.find(isWanted, {isDFUInProgress: true});
+      found = await this.scan({isWanted, isDFUInProgress: true});
     }
     const bootloaders = found.filter(isInBootloader);
     return bootloaders.length > 0 ? this.connectBootloader(bootloaders) : this.connect(found);
-  }
-
-  private find(
-    isWanted: (device: FoundDevice) => boolean,
-    options: ScanOptions,
-  ): Promise<FoundDevice[]> {
-    this.reachFor([]);
-    return findWanted(isWanted, options);
   }
 
   private scan(options: ScanOptions): Promise<FoundDevice[]> {

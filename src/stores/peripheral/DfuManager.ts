@@ -16,7 +16,7 @@ import {
 } from '@/device/firmwareRelease';
 import {checkIfStandupFirmwareUpdateNeeded, isVersionBelow} from '@/device/firmwareVersion';
 import {TAVO_NAMES} from '@/device/gattProfile';
-import type {FoundDevice} from '@/device/SensorScan';
+import {type FoundDevice, isInBootloader} from '@/device/SensorScan';
 import {ChargingState, ConnectionMode, LOW_BATTERY_VALUE} from '@/device/sensorCodes';
 import type {TavoDevice} from '@/device/TavoDevice';
 import {device as phone} from '@/platform/device';
@@ -30,7 +30,6 @@ import {getErrorMessage} from '@/utils/getErrorMessage';
 import {sleep} from '@/utils/sleep';
 import {unawaited} from '@/utils/unawaited';
 import type {ConnectWithRetriesConfig} from './ConnectionAttempt';
-import {findWanted, isInBootloader} from './findWanted';
 
 export enum DFUState {
   NotStarted,
@@ -228,7 +227,7 @@ export class DfuManager {
   async switchDeviceToDFUMode(sensor: TavoDevice): Promise<FoundDevice[]> {
     await sensor.power.switchToDFUMode();
     await sleep(BOOTLOADER_START);
-    return findWanted(isInBootloader, {isDFUInProgress: true});
+    return BluetoothService.startScan({isWanted: isInBootloader, isDFUInProgress: true});
   }
 
   startDFUDataTransfer(filePath: string, {id, name}: Bootloader): Promise<void> {

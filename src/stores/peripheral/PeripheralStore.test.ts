@@ -190,3 +190,14 @@ test('whoever signs out leaves no sensor to the next person', async () => {
   await settle();
   expect(store.connectedDevices.size).toBe(0);
 });
+
+test('on Android the user’s sensor is found among many others, though scans are few', async () => {
+  simulatedPhone.turn({os: 'android'});
+  for (let other = 10; other < 20; other += 1) {
+    placeSensor({macAddress: `02:00:00:00:00:${other}`});
+  }
+  placeSensor();
+  const {store, connect} = await start();
+  await connect();
+  expect([...store.connectedDevices.keys()]).toEqual([MINE]);
+});

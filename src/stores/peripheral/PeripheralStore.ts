@@ -4,7 +4,7 @@ import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
 import {BluetoothService} from '@/device/BluetoothService';
 import {logBluetooth, logBluetoothError} from '@/device/bluetoothLog';
-import type {FoundDevice} from '@/device/SensorScan';
+import {type FoundDevice, isInBootloader} from '@/device/SensorScan';
 import {ConnectionMode} from '@/device/sensorCodes';
 import {type SensorSurroundings, TavoDevice} from '@/device/TavoDevice';
 import {bluetooth} from '@/platform/bluetooth';
@@ -22,7 +22,6 @@ import {
   type ConnectWithRetriesConfig,
 } from './ConnectionAttempt';
 import {DfuManager} from './DfuManager';
-import {isInBootloader} from './findWanted';
 
 export type {ConnectWithRetriesConfig} from './ConnectionAttempt';
 
@@ -33,6 +32,8 @@ export type DeviceBatteryLevel = Record<string, number | null>;
 interface ConnectionLoop {
   /** Attempts that may follow the one under way. */
   left: number;
+  /** A sensor was reached and lost again. It is near, so one more attempt follows. */
+  hasLostSensor: boolean;
   /** The attempt under way is the last. */
   isCancelled: boolean;
   /** No screen waits for it, so a failure isn't counted. */
@@ -150,7 +151,12 @@ export class PeripheralStore {
       }
       return;
     }
-    const loop: ConnectionLoop = {left: config.retries, isCancelled: false, isSilent};
+    const loop: ConnectionLoop = {
+      left: config.retries,
+      hasLostSensor: false,
+      isCancelled: false,
+      isSilent,
+    };
     const isOn = () => this.loop === loop && !loop.isCancelled && loop.left > 0;
     this.loop = loop;
     this.updateTryingToConnect(true);
@@ -307,6 +313,10 @@ export class PeripheralStore {
       logBluetoothError(
         `Error in discoverServicesAndCharacteristics or init devices ${getErrorMessage(error)}`,
       );
+      if (this.loop && !this.loop.hasLostSensor) {
+        this.loop.hasLostSensor = true;
+        this.loop.left = Math.max(this.loop.left, 1);
+      }
       throw error;
     }
     // The server can take its time.
