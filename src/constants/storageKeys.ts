@@ -43,6 +43,11 @@ export const LAST_DEVICE_SYNC_DATE = 'LAST_DEVICE_SYNC_DATE';
 export const LAST_DEVICE_SYNC_COUNTER = 'LAST_DEVICE_SYNC_COUNTER';
 /** What the latest offline download lacked that did not bring all bytes. */
 export const LAST_DOWNLOAD_SHORTFALL = 'LAST_DOWNLOAD_SHORTFALL';
+/**
+ * The sessions of the latest offline download, until the sensor has forgotten them: `StoredSession`. They stay
+ * after a log-out, so that nobody counts them again.
+ */
+export const SESSIONS_TO_FORGET = 'SESSIONS_TO_FORGET';
 /** Id of the user who logged out last; another user's data must not be found by the next one. */
 export const REALM_USER_TOKEN_STORAGE_KEY = 'REALM_USER_TOKEN_STORAGE_KEY';
 /** Written while somebody's data are being cleared; the next start finishes what it finds here. */

@@ -1,6 +1,10 @@
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
-import {REALM_USER_TOKEN_STORAGE_KEY, USER_STORAGE_KEY} from '@/constants/storageKeys';
+import {
+  REALM_USER_TOKEN_STORAGE_KEY,
+  SESSIONS_TO_FORGET,
+  USER_STORAGE_KEY,
+} from '@/constants/storageKeys';
 import {
   openDatabase,
   removeDamagedDatabase,
@@ -24,6 +28,7 @@ import {
   type SyncedStores,
   settlePushes,
   settleUnclaimed,
+  sumUpUnpushed,
 } from './cloudSync';
 import {Goals} from './Goals';
 import {Intervals} from './Intervals';
@@ -83,9 +88,13 @@ export class LocalDatabase {
     return this.database.transaction(work);
   }
 
-  /** Deletes every record. */
-  clearDatabase(): void {
-    this.deleteRecords();
+  /** Deletes every record. Whoever `comesBack` finds the measurements that the cloud has not taken. */
+  clearDatabase({comesBack = false} = {}): void {
+    if (comesBack && this.owner?.kind === 'known') {
+      this.deletePushed();
+    } else {
+      this.deleteRecords();
+    }
     // The write-ahead log still holds them.
     this.database?.execute('PRAGMA wal_checkpoint(TRUNCATE)');
     unawaited('The damaged database', removeDamagedDatabase(FILE_NAME));
@@ -95,11 +104,11 @@ export class LocalDatabase {
    * Deletes every record for certain: a full disk may have no room even for that, and a file that does
    * not open can't be emptied. Then the whole file goes.
    */
-  async forgetPerson(): Promise<void> {
+  async forgetPerson({comesBack = false} = {}): Promise<void> {
     await this.openLocalConnection();
     try {
       if (this.database) {
-        this.clearDatabase();
+        this.clearDatabase({comesBack});
         return;
       }
     } catch (error) {
@@ -320,12 +329,23 @@ export class LocalDatabase {
     });
   }
 
+  /** Leaves only measurements that the cloud lacks, with their totals and their owner. */
+  private deletePushed(): void {
+    const {intervals, resolutions} = this.getSyncedStores();
+    this.transaction(() => {
+      intervals.deletePushed();
+      const isSomethingLeft = intervals.getIntervals().length > 0;
+      this.deleteRecords(isSomethingLeft ? ['IntervalsV2', 'CloudPush', 'Owner'] : []);
+      resolutions.add(sumUpUnpushed({intervals}));
+    });
+  }
+
   /** Nobody can tell whose records these are. What the cloud may lack stays until the cloud has told. */
   private disclaim(): void {
     const lastPush = this.cloudPush?.get();
     this.deleteRecords(lastPush ? ['IntervalsV2', 'CloudPush'] : []);
     this.intervals?.disclaim(Number(lastPush?.stamp) + 1);
-    if (!this.intervals?.hasUnclaimed()) {
+    if (this.intervals?.getUnclaimed().length === 0) {
       this.cloudPush?.forget();
     }
   }
@@ -370,9 +390,11 @@ export class LocalDatabase {
 
   private async open(): Promise<void> {
     try {
-      const database = await openDatabase(FILE_NAME, reason =>
-        logFailure(`The local database was damaged and begins anew: ${reason}`),
-      );
+      const database = await openDatabase(FILE_NAME, reason => {
+        logFailure(`The local database was damaged and begins anew: ${reason}`);
+        // What the sensor still has is nowhere else now.
+        unawaited('The last download counts as stored', AsyncStorage.remove(SESSIONS_TO_FORGET));
+      });
       updateSchema(database, knowsOwner(database) ? null : await readFormerOwner());
       this.playlist = new Playlist(database);
       this.events = new ItemActionEvents(database);

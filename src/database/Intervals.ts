@@ -132,26 +132,30 @@ export class Intervals {
    * belongs to the next one, with this stamp.
    */
   disclaim(nextPush: number): void {
-    const {SYNCED, UNCLAIMED} = IntervalStatus;
-    this.intervals.removeWhere(`status = ${SYNCED}`, []);
+    this.deletePushed();
     this.intervals.updateWhere('pushedAt', nextPush, 'pushedAt IS NULL');
-    this.intervals.updateWhere('status', UNCLAIMED, 'true');
+    this.intervals.updateWhere('status', IntervalStatus.UNCLAIMED, 'true');
   }
 
-  /** They are this person's, and the cloud has taken the push with this stamp: the others count anew. */
-  claim(stamp: number): void {
-    const {NOT_SYNCED, UNCLAIMED} = IntervalStatus;
-    this.intervals.removeWhere(`status = ${UNCLAIMED} AND pushedAt <= ?`, [stamp]);
+  getUnclaimed(): StoredInterval[] {
+    return this.intervals.select(`WHERE status = ${IntervalStatus.UNCLAIMED} ORDER BY startDate`);
+  }
+
+  /** They are this person's, and now in the totals of this phone. */
+  claim(): void {
+    const {SYNC_PENDING, UNCLAIMED} = IntervalStatus;
     this.intervals.updateWhere('pushedAt', null, `status = ${UNCLAIMED}`);
-    this.intervals.updateWhere('status', NOT_SYNCED, `status = ${UNCLAIMED}`);
+    this.intervals.updateWhere('status', SYNC_PENDING, `status = ${UNCLAIMED}`);
   }
 
-  hasUnclaimed(): boolean {
-    return this.intervals.select(`WHERE status = ${IntervalStatus.UNCLAIMED} LIMIT 1`).length > 0;
+  /** Those that were part of a push with this stamp or an earlier one; without a stamp, all. */
+  deleteUnclaimed(stamp = Number.MAX_SAFE_INTEGER): void {
+    this.intervals.removeWhere(`status = ${IntervalStatus.UNCLAIMED} AND pushedAt <= ?`, [stamp]);
   }
 
-  deleteUnclaimed(): void {
-    this.intervals.removeWhere(`status = ${IntervalStatus.UNCLAIMED}`, []);
+  /** All that the cloud has. */
+  deletePushed(): void {
+    this.intervals.removeWhere(`status = ${IntervalStatus.SYNCED}`, []);
   }
 
   /** Oldest first, as all lists of intervals. */

@@ -27,7 +27,7 @@ import {type CloudChanges, nameRecord} from './CloudChanges';
 import type {CloudPush} from './CloudPush';
 import type {ConfigurationsOld} from './Configurations';
 import type {Goals} from './Goals';
-import type {Intervals} from './Intervals';
+import type {Intervals, StoredInterval} from './Intervals';
 import {createDateRanges, findDateRange} from './resolutions/dateRanges';
 import {readHour, totalsShape} from './resolutions/hourShape';
 import {getWithdrawal} from './resolutions/intervalData';
@@ -147,18 +147,16 @@ export function settlePushes(stores: SyncedStores, cloud?: CloudConfigs): void {
  * person's if the cloud knows the pushes of the phone that took them.
  */
 export function settleUnclaimed(stores: SyncedStores, cloud?: CloudConfigs): void {
-  const {cloudPush, intervals} = stores;
-  if (!intervals.hasUnclaimed()) {
+  const {cloudPush, intervals, resolutions} = stores;
+  if (intervals.getUnclaimed().length === 0) {
     return;
   }
   const last = cloudPush.get();
   const arrived = last && cloud?.LastPushes[last.phone];
   stores.transaction(() => {
-    if (arrived) {
-      intervals.claim(readStamp(arrived));
-    } else {
-      intervals.deleteUnclaimed();
-    }
+    intervals.deleteUnclaimed(arrived ? readStamp(arrived) : undefined);
+    resolutions.add(sumUp(intervals.getUnclaimed()));
+    intervals.claim();
     // They may be a copy, and the phone that took them still in use.
     cloudPush.forget();
   });
@@ -360,16 +358,19 @@ export async function pull(
   });
 }
 
-/** What this phone has added to its totals and the cloud's lack. */
-function sumUpUnpushed(
-  {intervals}: SyncedStores,
-  getShare?: Parameters<typeof sumUpIntervals>[2],
-): PassTotals {
-  const unpushed = intervals.getUnpushedIntervals();
-  const dateRanges = createDateRanges(unpushed[0]?.startDate);
-  const locate = (moment: number) => findDateRange(dateRanges, moment);
-  return sumUpIntervals(unpushed, locate, getShare);
+type GetShare = Parameters<typeof sumUpIntervals>[2];
+
+/** Takes them oldest first, however old they are. */
+function sumUp(intervals: readonly StoredInterval[], getShare?: GetShare): PassTotals {
+  const dateRanges = createDateRanges(intervals[0]?.startDate);
+  return sumUpIntervals(intervals, moment => findDateRange(dateRanges, moment), getShare);
 }
+
+/** What this phone has added to its totals and the cloud's lack. */
+export const sumUpUnpushed = (
+  {intervals}: Pick<SyncedStores, 'intervals'>,
+  getShare?: GetShare,
+): PassTotals => sumUp(intervals.getUnpushedIntervals(), getShare);
 
 /** The records that hold them. */
 const nameTotals = ({days, weeks, months}: PassTotals): ReadonlySet<string> =>

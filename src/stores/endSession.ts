@@ -5,6 +5,7 @@ import {
   DELETION_ASKED,
   LEAVING_USER,
   REALM_USER_TOKEN_STORAGE_KEY,
+  SESSIONS_TO_FORGET,
   UNSYNCED_API_REQUESTS,
 } from '@/constants/storageKeys';
 import {Database} from '@/database/Database';
@@ -25,6 +26,8 @@ interface Leaving {
   userId?: UserId;
   /** Somebody else has signed in already, and stays signed in. */
   isReplaced?: boolean;
+  /** What the sensor measured and the cloud has not taken waits for their return. */
+  comesBack?: boolean;
 }
 
 /** Requests and notes that wait for their own sender, and what tells the next person from the last one. */
@@ -33,11 +36,15 @@ const KEPT_ENTRIES = [
   UNSYNCED_API_REQUESTS,
   COACH_NOTES,
   REALM_USER_TOKEN_STORAGE_KEY,
+  SESSIONS_TO_FORGET,
 ];
 const SESSION_ENTRIES = [AUTH_TOKEN_STORAGE_KEY, AUTH_STORE_KEY, AUTH_TYPE_ID_KEY];
 
 /** Signs the person out and clears the phone of their data. */
 export const endSession = (userId: UserId): Promise<void> => clearPhone({userId});
+
+/** The same after a log-out by hand: nothing is forgotten that is nowhere else. */
+export const logOut = (userId: UserId): Promise<void> => clearPhone({userId, comesBack: true});
 
 /**
  * Clears the phone of the data of an earlier person, whose place somebody else has taken. `goOn`
@@ -86,7 +93,7 @@ export const noteLeaving = (leaving: Leaving): Promise<void> =>
  * the order of the calls: the note comes first, and what the emptied stores write comes last.
  */
 async function clearPhone(leaving: Leaving, openNext?: () => void): Promise<void> {
-  const {userId, isReplaced} = leaving;
+  const {userId, isReplaced, comesBack} = leaving;
   await Promise.all([
     // A full phone can't take the note. Clearing it helps.
     noteLeaving(leaving).catch(() => {}),
@@ -94,7 +101,7 @@ async function clearPhone(leaving: Leaving, openNext?: () => void): Promise<void
     session.end(openNext),
     rememberWhoLeft(userId),
     FirebaseAuthService.signOut(),
-    Database.forgetPerson(),
+    Database.forgetPerson({comesBack}),
     VexaDatabase.forgetPerson(),
     // The media of a plan tell what somebody suffers from. Once their list is cleared, nothing else would
     // delete them.

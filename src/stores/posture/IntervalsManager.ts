@@ -1,7 +1,7 @@
 import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
-import {LAST_DOWNLOAD_SHORTFALL} from '@/constants/storageKeys';
+import {LAST_DOWNLOAD_SHORTFALL, SESSIONS_TO_FORGET} from '@/constants/storageKeys';
 import {Database} from '@/database/Database';
 import {IntervalStatus} from '@/database/Intervals';
 import {
@@ -22,7 +22,7 @@ import {getErrorMessage} from '@/utils/getErrorMessage';
 import {getMD5Hash} from '@/utils/md5';
 import {sleep} from '@/utils/sleep';
 import {unawaited} from '@/utils/unawaited';
-import {OfflineDownload, PACKET_LENGTH} from './OfflineDownload';
+import {OfflineDownload, PACKET_LENGTH, type StoredSession} from './OfflineDownload';
 
 /** Between two counting passes, so that the screens stay quick while a long download is counted. */
 const PASS_PAUSE = 1500;
@@ -190,6 +190,9 @@ export class IntervalsManager {
         getStore().findStart(moment, distance, trainingId),
       findRoom: (moment, run) => getStore().findRoom(moment, run),
       acceptsShortfall: this.acceptsShortfall,
+      getSessionsToForget: async () =>
+        (await AsyncStorage.get<StoredSession[]>(SESSIONS_TO_FORGET).catch(() => null)) ?? [],
+      setSessionsToForget,
     });
     if (this.isClosing) {
       void this.download.end();
@@ -300,6 +303,15 @@ function getStore() {
   }
   return intervals;
 }
+
+/** On a full phone the sensor's memory is emptied all the same. */
+const setSessionsToForget = async (sessions: readonly StoredSession[]): Promise<void> => {
+  const entry = sessions.map(({trainingId, startDate}) => ({trainingId, startDate}));
+  await (entry.length > 0
+    ? AsyncStorage.set(SESSIONS_TO_FORGET, entry)
+    : AsyncStorage.remove(SESSIONS_TO_FORGET)
+  ).catch(() => {});
+};
 
 const digest = (bytes: readonly number[]): string => getMD5Hash(bytes.join());
 

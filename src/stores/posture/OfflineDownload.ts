@@ -30,6 +30,9 @@ export interface OfflineSession {
   intervals: IntervalBits[];
 }
 
+/** Tells a session that comes again: its beginning on the sensor's clock and, in ms, on the phone's. */
+export type StoredSession = Pick<SensorInterval, 'trainingId' | 'startDate'>;
+
 /** Where a download puts what it brings, and what it asks. */
 export interface IntervalStorage {
   /** False when they could not be stored. */
@@ -40,6 +43,9 @@ export interface IntervalStorage {
   findRoom(moment: number, run: {count: number; length: number}): number;
   /** Whether to take a download for whole that lacks so many bytes; always if none. */
   acceptsShortfall(missing: number, received: readonly number[]): Promise<boolean>;
+  /** What the sensor was to forget after the download before; none if it has. */
+  getSessionsToForget(): Promise<readonly StoredSession[]>;
+  setSessionsToForget(sessions: readonly StoredSession[]): Promise<void>;
 }
 
 /** Bytes. */
@@ -279,6 +285,9 @@ export class OfflineDownload {
       // Also after a failure: a firmware update waits for the end of the download.
       await this.source.finishOfflineDataProcess(isStored);
     }
+    if (isStored) {
+      await this.storage.setSessionsToForget([]);
+    }
   }
 
   /** False when something is missing on the phone. */
@@ -295,13 +304,15 @@ export class OfflineDownload {
       report(LogSeverity.WARN, text);
       return false;
     }
+    const known = await this.storage.getSessionsToForget();
     for (const intervals of this.datedSessions) {
       // A frame of the screen may come between reading and storing three days.
       await sleep(0);
-      if (!(await this.storage.saveIntervals(intervals))) {
+      if (!isAmong(known, intervals) && !(await this.storage.saveIntervals(intervals))) {
         return false;
       }
     }
+    await this.storage.setSessionsToForget(this.datedSessions.flatMap(([first]) => first ?? []));
     return true;
   }
 
@@ -310,6 +321,12 @@ export class OfflineDownload {
     return convertDataIntervalToSec(this.setup.duration);
   }
 }
+
+const isAmong = (sessions: readonly StoredSession[], [first]: readonly SensorInterval[]): boolean =>
+  sessions.some(
+    ({trainingId, startDate}) =>
+      trainingId === first?.trainingId && Math.abs(startDate - first.startDate) < LARGEST_DRIFT,
+  );
 
 const report = (severity: LogSeverity, text: string): void =>
   Logger.log(severity, LogTag.TAVO_DEVICE, QAEvents.OFFLINE_DATA_REPORT, text);

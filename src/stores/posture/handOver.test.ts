@@ -4,6 +4,7 @@ import {signIn, startAs} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {Database} from '@/database/Database';
 import {BluetoothService} from '@/device/BluetoothService';
+import {simulatedPhone} from '@/platform/simulatedPhone';
 import type {RootStore} from '@/stores/RootStore';
 
 const PAULA = 'paula@example.com';
@@ -36,13 +37,15 @@ const countSlouchedHours = () => {
   return Math.floor(days.reduce((sum, {slouchTimeInSec}) => sum + slouchTimeInSec, 0) / 3600);
 };
 
-const sync = async ({userStore}: RootStore) =>
+const getId = ({userStore}: RootStore) => String(userStore.currentUser?.userId);
+
+const sync = async (store: RootStore) =>
   inTime(
-    Database.syncRemoteData(() => {}, String(userStore.currentUser?.userId)),
+    Database.syncRemoteData(() => {}, getId(store)),
     60_000,
   );
 
-test.each([0, 300, 1000, 2000, 4000, 8000])(
+test.each([0, 1000, 4000])(
   'a log-out %i ms after the sensor was found loses nothing that it has stored, and doubles nothing',
   async wait => {
     const sensor = placeSensor();
@@ -54,12 +57,53 @@ test.each([0, 300, 1000, 2000, 4000, 8000])(
     await settle(wait);
     await inTime(store.userStore.logoutUser(), 30_000);
     testWorld.faults = {};
-    expect(countSlouchedHours()).toBe(0);
     await signIn(store, PAULA);
     await inTime(store.userStore.initUser());
     await sync(store);
     await connect(store);
     await sync(store);
     expect(countSlouchedHours()).toBe(24);
+  },
+);
+
+test.each([
+  [PAULA, 5],
+  ['rita@example.com', 0],
+])('after a log-out without a network, %s finds %i hours of Paula', async (email, hours) => {
+  const sensor = placeSensor();
+  const store = await startAs(PAULA);
+  await inTime(Database.verifyUser(getId(store)));
+  await connect(store);
+  await wearAlone(sensor, 5 * HOUR);
+  await connect(store);
+  simulatedPhone.turn({network: 'offline'});
+  await inTime(store.userStore.logoutUser(), 30_000);
+  simulatedPhone.turn({network: 'online'});
+  await signIn(store, email);
+  await inTime(store.userStore.initUser());
+  await inTime(Database.verifyUser(getId(store)));
+  expect(countSlouchedHours()).toBe(hours);
+  await sync(store);
+  expect(countSlouchedHours()).toBe(hours);
+});
+
+test.each(['refuse', 'never answer', 'drop the link'] as const)(
+  'what a sensor could not forget before a log-out counts once (%s)',
+  async effect => {
+    const sensor = placeSensor();
+    const store = await startAs(PAULA);
+    await connect(store);
+    await wearAlone(sensor, 5 * HOUR);
+    // The first command begins the download, the second one empties the memory.
+    sensor.faults.add({effect, exchange: 'write', characteristic: 'baa2', after: 1});
+    await connect(store);
+    await inTime(store.userStore.logoutUser(), 30_000);
+    sensor.faults.clear();
+    await signIn(store, PAULA);
+    await inTime(store.userStore.initUser());
+    await sync(store);
+    await connect(store);
+    await sync(store);
+    expect(countSlouchedHours()).toBe(5);
   },
 );

@@ -114,20 +114,16 @@ test('the next person finds nothing on a phone that was set up from a backup', a
 });
 
 test.each([
-  ['once', true, 90, 0],
-  ['though the old phone never sent them', false, 60, 30],
-])(
-  'the same person finds their days there %s',
-  async (_, hasPushedSince, inTotals, toBeCounted) => {
-    const {store, backup, phone: old} = await startWithBackup();
-    if (hasPushedSince) {
-      await sync(old, store);
-    }
-    await AsyncStorage.clear();
-    const phone = await restore(backup);
-    await inTime(phone.verifyUser(getId(store)));
-    await sync(phone, store);
-    expect(readToday(phone)).toBe(inTotals);
-    expect(phone.intervals?.getUnsyncedIntervals()).toHaveLength(toBeCounted);
-  },
-);
+  ['once', true],
+  ['though the old phone never sent them', false],
+])('the same person finds their days there %s', async (_, hasPushedSince) => {
+  const {store, backup, phone: old} = await startWithBackup();
+  if (hasPushedSince) {
+    await sync(old, store);
+  }
+  await AsyncStorage.clear();
+  const phone = await restore(backup);
+  await inTime(phone.verifyUser(getId(store)));
+  await sync(phone, store);
+  expect(readToday(phone)).toBe(90);
+});

@@ -19,7 +19,7 @@ import {combineEnds} from '@/utils/combineEnds';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {unawaited} from '@/utils/unawaited';
 import {getUserFeature, type PairedDevice, toKnownProgram} from '@/utils/userUtils';
-import {discardWaiting, endSession, noteLeaving} from '../endSession';
+import {discardWaiting, endSession, logOut, noteLeaving} from '../endSession';
 import {restore, storeChanges} from '../persistence';
 import {getRemoteUser} from './getRemoteUser';
 import {SyncManager} from './SyncManager';
@@ -292,7 +292,7 @@ export class UserStore {
       this.setIsLoggingOut(false);
     }
     if (isSameSession()) {
-      await endSession(this.currentUser?.userId);
+      await logOut(this.currentUser?.userId);
     }
   }
 
