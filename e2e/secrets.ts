@@ -41,10 +41,10 @@ export class SecretWatch {
   }
 
   async expectNoLeak(): Promise<void> {
-    const rest = this.page.waitForRequest('**/logs', {timeout: 1000});
-    await this.page.clock.fastForward(LOG_INTERVAL);
     // Sometimes everything has been sent before.
-    await rest.catch(() => {});
+    const rest = this.page.waitForRequest('**/logs', {timeout: 1000}).catch(() => {});
+    await this.page.clock.fastForward(LOG_INTERVAL);
+    await rest;
     const stored = await this.page.evaluate(() =>
       Object.entries(localStorage).filter(([key]) => !key.includes(':secure:')),
     );

@@ -46,7 +46,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-const start = async (jwt: string | null = null) => {
+const start = async (jwt: string | null | undefined) => {
   const store = new RootStore();
   await jest.advanceTimersByTimeAsync(0);
   runInAction(() => {
@@ -56,7 +56,7 @@ const start = async (jwt: string | null = null) => {
   return store;
 };
 
-const signIn = ({authStore}: RootStore, jwt: string | null) =>
+const signIn = ({authStore}: Pick<RootStore, 'authStore'>, jwt: string | null) =>
   runInAction(() => {
     authStore.jwt = jwt;
   });
@@ -72,12 +72,24 @@ test('loads the user while the remote settings are on their way, and shows the s
 });
 
 test('a token that is found late does not make the splash longer', async () => {
-  const store = await start();
+  const store = await start(null);
   await jest.advanceTimersByTimeAsync(200);
   signIn(store, 'token');
   await jest.advanceTimersByTimeAsync(5300);
   expect(steps).toContain('loaded');
   expect(store.authStore.showSplash).toBe(false);
+});
+
+test.each([
+  [7000, 'token', 7000],
+  [60_000, null, 10_500],
+])('the splash covers a start that knows after %i ms who is signed in', async (ms, jwt, end) => {
+  const {authStore} = await start(undefined);
+  setTimeout(() => signIn({authStore}, jwt), ms);
+  await jest.advanceTimersByTimeAsync(end - 100);
+  expect(authStore.showSplash).toBe(true);
+  await jest.advanceTimersByTimeAsync(200);
+  expect(authStore.showSplash).toBe(false);
 });
 
 test('without the remote settings, or any other part, everything else is prepared', async () => {
