@@ -91,9 +91,13 @@ const pass = async (ms: number) => {
 const press = (name: string) => fireEvent.press(screen.getByRole('button', {name}));
 const currentPage = () => navigationRef.getCurrentRoute()?.name;
 
-test('a newcomer pairs a sensor and comes home', async () => {
-  placeSensor({isCalibrated: false});
-  const store = await start();
+test.each([
+  ['a newcomer', {}, {isCalibrated: false}],
+  ['somebody who has exercised without a sensor', {withSensor: false}, {}],
+  ["somebody whose sensor can't tell its battery", {}, {battery: null}],
+])('%s pairs a sensor and comes home', async (_, user, setup) => {
+  placeSensor(setup);
+  const store = await start(user);
   await open(store, {screen: 'PairAndConnect'});
   await press('Pair my sensor');
   await pass(SECOND);

@@ -73,6 +73,23 @@ test('the vibration switch follows the sensor, and its delay is chosen in a shee
   expect(screen.getByTestId(automationIDs.delayClock).props.accessibilityState.disabled).toBe(true);
 });
 
+test('"Connect" goes on searching when the sensor is lost on its way up', async () => {
+  const {sensor, store} = await openWithSensor(page, {isOn: false, time: 60_000});
+  await passTime(1000);
+  await fireEvent.press(screen.getByRole('button', {name: 'Close'}));
+  await passTime(1000);
+  await act(() => sensor.turn({isOn: true}));
+  sensor.faults.add({effect: 'drop the link', characteristic: 'bab2'});
+  sensor.faults.add({effect: 'drop the link', characteristic: 'bab3'});
+  sensor.faults.add({effect: 'drop the link', characteristic: 'bac2'});
+  await fireEvent.press(screen.getByText('Connect'));
+  for (let second = 0; second < 30; second += 1) {
+    await passTime(1000);
+  }
+  expect(store.peripheralStore.isConnected).toBe(true);
+  expect(screen.getByText('Calibrated')).toBeTruthy();
+});
+
 test('a sensor that comes back is found again when the app returns, without a word', async () => {
   const {sensor, store} = await openWithSensor(page);
   await act(() => simulatedPhone.turn({appState: 'background'}));

@@ -235,6 +235,11 @@ export class PeripheralStore {
     const error = reason ? `, ${LogEventProps.ERROR}: ${reason}` : '';
     const text = `${LogEventProps.MAC_ADDRESS}: ${macAddress}${error}`;
     logBluetooth('DEBUG', QAEvents.DEVICE_DISCONNECTED, text);
+    const device = this.connectedDevices.get(id);
+    if (device?.owedMode !== undefined) {
+      // Somebody waits for its new mode.
+      this.renew(device);
+    }
     this.remove(id);
   }
 
