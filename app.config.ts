@@ -164,8 +164,9 @@ export default (_: ConfigContext): ExpoConfig => ({
         },
       },
     ],
-    // The app hands over its key when it starts.
-    '@braze/expo-plugin',
+    // The app hands over its key when it starts. Below warnings, Android's system log would get whole push
+    // messages.
+    ['@braze/expo-plugin', {logLevel: 5}],
     [
       'expo-splash-screen',
       {image: brandAsset('splash.png'), imageWidth: 180, backgroundColor: brand.splashColor},
