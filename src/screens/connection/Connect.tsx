@@ -2,13 +2,13 @@ import {useIsFocused, useNavigation} from '@react-navigation/native';
 import type {StackNavigationProp} from '@react-navigation/stack';
 import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {ConnectingAnimation} from '@/assets/animations/pairing';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {icons} from '@/components/icons/icons';
 import {SVG} from '@/components/icons/SVG';
 import {AnimationSequenceLoop} from '@/components/media/animations';
 import {Button} from '@/components/molecules/Button';
+import {FootedPage} from '@/components/templates/FootedPage';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {
@@ -22,7 +22,6 @@ import {useNavigationHeader} from '@/hooks/useNavigationHeader';
 import {Analytics} from '@/services/analytics/Analytics';
 import type {ConnectionStackParams} from '@/services/navigation/routes';
 import type {ConnectWithRetriesConfig} from '@/stores/peripheral/PeripheralStore';
-import {colors} from '@/theme/colors';
 import {calcHeight} from '@/utils/sizeUtils';
 import {BatteryWrapper} from '../sensor/BatteryWrapper';
 import {ConnectionDeviceWrapperConnectFlow} from './failure/ConnectionDeviceWrapperConnectFlow';
@@ -43,7 +42,6 @@ const screenName = AnalyticScreens.sensorPairedConnecting;
 export const Connect = withStores(function Connect({store, useTavo}: StoreProps) {
   const {peripheralStore} = store;
   const {devices, isConnected} = useTavo();
-  const {bottom} = useSafeAreaInsets();
   const isFocused = useIsFocused();
   const {startingPoint = StartingPoint.ConnectScreen, isSecondTry = false} = useConnectionParams();
   const mode = useConnectionMode(startingPoint);
@@ -121,7 +119,21 @@ export const Connect = withStores(function Connect({store, useTavo}: StoreProps)
         startingPoint={startingPoint}
         withoutSensorPressed={exits.continueWithoutSensor}
       >
-        <View style={[styles.page, {paddingBottom: bottom + calcHeight(16)}]}>
+        <FootedPage
+          contentStyle={styles.content}
+          foot={
+            !isAccepted &&
+            hasWithoutExerciseLabelScreens.includes(startingPoint) && (
+              <Button
+                mode="text"
+                onPress={exerciseWithoutSensor}
+                testID={automationIDs.exerciseWithoutSensorBtn}
+              >
+                exercise_without_sensor
+              </Button>
+            )
+          }
+        >
           <SearchingSensorLoader text={isAccepted ? 'connected' : 'searching_your_sensor'} />
           {!isAccepted && (
             <View style={styles.instructions}>
@@ -142,28 +154,20 @@ export const Connect = withStores(function Connect({store, useTavo}: StoreProps)
               />
             </View>
           )}
-          <AnimationSequenceLoop
-            marker={
-              isAccepted
-                ? ConnectingAnimationMarker.CONNECTED
-                : ConnectingAnimationMarker.CONNECTING
-            }
-            source={ConnectingAnimation}
-            style={styles.picture}
-            testID={automationIDs.searchingSensorMainImage}
-          />
-          {!isAccepted && hasWithoutExerciseLabelScreens.includes(startingPoint) && (
-            <Button
-              mode="text"
-              onPress={exerciseWithoutSensor}
-              style={styles.button}
-              testID={automationIDs.exerciseWithoutSensorBtn}
-            >
-              exercise_without_sensor
-            </Button>
-          )}
-          {connectionErrorDialog}
-        </View>
+          <View style={styles.picture}>
+            <AnimationSequenceLoop
+              marker={
+                isAccepted
+                  ? ConnectingAnimationMarker.CONNECTED
+                  : ConnectingAnimationMarker.CONNECTING
+              }
+              source={ConnectingAnimation}
+              style={StyleSheet.absoluteFill}
+              testID={automationIDs.searchingSensorMainImage}
+            />
+          </View>
+        </FootedPage>
+        {connectionErrorDialog}
       </BatteryWrapper>
     </ConnectionDeviceWrapperConnectFlow>
   );
@@ -172,8 +176,7 @@ export const Connect = withStores(function Connect({store, useTavo}: StoreProps)
 const ICON_SIZE = {width: 40, height: 40};
 
 const styles = StyleSheet.create({
-  page: {flex: 1, paddingTop: calcHeight(16), backgroundColor: colors.white},
+  content: {paddingTop: calcHeight(16)},
   instructions: {gap: 12, marginTop: calcHeight(24), paddingHorizontal: 24},
-  picture: {flex: 1, marginVertical: calcHeight(16)},
-  button: {marginHorizontal: 24},
+  picture: {flexGrow: 1, minHeight: 120, marginVertical: calcHeight(16)},
 });

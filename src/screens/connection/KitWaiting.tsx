@@ -1,20 +1,19 @@
 import {useNavigation} from '@react-navigation/native';
 import type {StackNavigationProp} from '@react-navigation/stack';
 import {useEffect} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {StyleSheet} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
+import {FootedPage} from '@/components/templates/FootedPage';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {StartingPoint} from '@/constants/connectionFlowConstants';
 import type {ConnectionStackParams} from '@/services/navigation/routes';
-import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
-import {calcHeight, calcWidth} from '@/utils/sizeUtils';
+import {calcHeight} from '@/utils/sizeUtils';
 import {useConnectionExits} from './useConnectionExits';
 
 const screen = AnalyticScreens.sensorNoKit;
@@ -23,13 +22,30 @@ const screen = AnalyticScreens.sensorNoKit;
 export const KitWaiting = withStores(function KitWaiting({store: {peripheralStore}}: StoreProps) {
   const {navigate} = useNavigation<StackNavigationProp<ConnectionStackParams, 'KitWaiting'>>();
   const {continueWithoutSensor} = useConnectionExits(StartingPoint.PairAndConnectScreen);
-  const {bottom} = useSafeAreaInsets();
   useEffect(() => peripheralStore.resetConnectAttempts, [peripheralStore]);
 
   return (
-    <ScrollView
-      contentContainerStyle={[styles.page, {paddingBottom: bottom + calcHeight(24)}]}
-      style={styles.background}
+    <FootedPage
+      contentStyle={styles.content}
+      foot={
+        <>
+          <Button
+            analyticsProps={{type: AnalyticEvents.kit_arrived_tapped, screen}}
+            onPress={() => navigate('PairAndConnect')}
+            testID={automationIDs.noKitSensorPairingButton}
+          >
+            my_kit_here
+          </Button>
+          <Button
+            analyticsProps={{type: AnalyticEvents.exercise_without_sensor_tapped, screen}}
+            mode="text"
+            onPress={continueWithoutSensor}
+            testID={automationIDs.noKitWorkoutWithoutSensorButton}
+          >
+            exercise_without_sensor
+          </Button>
+        </>
+      }
     >
       <Text accessibilityRole="header" style={styles.title} testID={automationIDs.noKitTitle}>
         no_kit
@@ -39,35 +55,17 @@ export const KitWaiting = withStores(function KitWaiting({store: {peripheralStor
       </Text>
       <SvgView
         style={styles.picture}
-        svg={<icons.NoKit height={calcHeight(230)} width={calcWidth(290)} />}
+        svg={<icons.NoKit height="100%" style={StyleSheet.absoluteFill} width="100%" />}
         testID={automationIDs.noKitImage}
       />
-      <View style={styles.buttons}>
-        <Button
-          analyticsProps={{type: AnalyticEvents.kit_arrived_tapped, screen}}
-          onPress={() => navigate('PairAndConnect')}
-          testID={automationIDs.noKitSensorPairingButton}
-        >
-          my_kit_here
-        </Button>
-        <Button
-          analyticsProps={{type: AnalyticEvents.exercise_without_sensor_tapped, screen}}
-          mode="text"
-          onPress={continueWithoutSensor}
-          testID={automationIDs.noKitWorkoutWithoutSensorButton}
-        >
-          exercise_without_sensor
-        </Button>
-      </View>
-    </ScrollView>
+    </FootedPage>
   );
 });
 
 const styles = StyleSheet.create({
-  background: {backgroundColor: colors.white},
-  page: {flexGrow: 1, paddingTop: calcHeight(16), paddingHorizontal: 24},
+  content: {paddingTop: calcHeight(16), paddingHorizontal: 24},
   title: {...typography.title.DarkSemiBold, textAlign: 'center'},
   description: {...typography.body_large.DarkGreyRegular, marginTop: 12, textAlign: 'center'},
-  picture: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', marginVertical: 24},
-  buttons: {gap: 8},
+  // Takes the room that is left.
+  picture: {flexGrow: 1, minHeight: 120, marginVertical: 24},
 });

@@ -2,11 +2,11 @@ import {useIsFocused, useNavigation} from '@react-navigation/native';
 import type {StackNavigationProp} from '@react-navigation/stack';
 import {useLayoutEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {TextButton} from '@/components/common/TextButton';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {BlockingLoader} from '@/components/molecules/BlockingLoader';
 import {Button} from '@/components/molecules/Button';
+import {FootedPage} from '@/components/templates/FootedPage';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {StartingPoint} from '@/constants/connectionFlowConstants';
@@ -14,7 +14,6 @@ import {useNavigationHeader} from '@/hooks/useNavigationHeader';
 import {useTimeout} from '@/hooks/useTimeout';
 import {resetToHome} from '@/services/navigation/navigationUtils';
 import type {ConnectionStackParams} from '@/services/navigation/routes';
-import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {calcHeight} from '@/utils/sizeUtils';
 import {BatteryWrapper} from '../sensor/BatteryWrapper';
@@ -37,7 +36,6 @@ const screenName = AnalyticScreens.sensorNotPairedConnecting;
 /** Pairs a first sensor, or a new one. */
 export const PairAndConnect = withStores(function PairAndConnect({store, useTavo}: StoreProps) {
   const navigation = useNavigation<StackNavigationProp<ConnectionStackParams, 'PairAndConnect'>>();
-  const {bottom} = useSafeAreaInsets();
   const isFocused = useIsFocused();
   const {startingPoint = StartingPoint.PairAndConnectScreen, showLoader = false} =
     useConnectionParams();
@@ -105,7 +103,22 @@ export const PairAndConnect = withStores(function PairAndConnect({store, useTavo
         startingPoint={startingPoint}
         withoutSensorPressed={goOnWithoutSensor}
       >
-        <View style={[styles.page, {paddingBottom: bottom + calcHeight(24)}]}>
+        <FootedPage
+          foot={
+            pairing.isWaiting && (
+              <Button
+                analyticsProps={{
+                  type: AnalyticEvents.sensor_pair_tapped,
+                  screen: AnalyticScreens.sensorPairKitArrived,
+                }}
+                onPress={() => void pairing.prepare()}
+                testID={automationIDs.pairingSensorButton}
+              >
+                pair_my_sensor
+              </Button>
+            )
+          }
+        >
           {!showLoader && (
             <>
               <View style={styles.texts}>
@@ -117,25 +130,14 @@ export const PairAndConnect = withStores(function PairAndConnect({store, useTavo
                   <TextArea marker={marker} startingPoint={startingPoint} />
                 )}
               </View>
-              <SensorExp marker={marker} />
+              <View style={styles.picture}>
+                <SensorExp marker={marker} />
+              </View>
             </>
           )}
-          {pairing.isWaiting && (
-            <Button
-              analyticsProps={{
-                type: AnalyticEvents.sensor_pair_tapped,
-                screen: AnalyticScreens.sensorPairKitArrived,
-              }}
-              onPress={() => void pairing.prepare()}
-              style={styles.button}
-              testID={automationIDs.pairingSensorButton}
-            >
-              pair_my_sensor
-            </Button>
-          )}
-          {pairing.connectionErrorDialog}
-          <BlockingLoader visible={showLoader} />
-        </View>
+        </FootedPage>
+        {pairing.connectionErrorDialog}
+        <BlockingLoader visible={showLoader} />
       </BatteryWrapper>
     </ConnectionDeviceWrapperConnectFlow>
   );
@@ -148,9 +150,8 @@ const SkipButton = ({onPress}: {onPress: () => void}) => (
 );
 
 const styles = StyleSheet.create({
-  page: {flex: 1, overflow: 'hidden', backgroundColor: colors.white},
   // As high at each step, so that the picture beneath stays where it is, and before the confetti.
   texts: {zIndex: 1, minHeight: calcHeight(140), paddingTop: calcHeight(16)},
-  button: {marginHorizontal: 24},
+  picture: {flexGrow: 1, minHeight: 120},
   skip: {padding: 12, marginRight: 12},
 });

@@ -60,7 +60,7 @@ function getScene(marker: ProgressMarker) {
 }
 
 const styles = StyleSheet.create({
-  whole: {flex: 1, width: '100%'},
+  whole: StyleSheet.absoluteFill,
   celebration: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   // Reaches beyond the picture's own place.
   confetti: {position: 'absolute', width: SCREEN_WIDTH, height: SCREEN_HEIGHT},

@@ -11,6 +11,7 @@ import {IconButton} from '@/components/common/IconButton';
 import {Text} from '@/components/common/Text';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {Button} from '@/components/molecules/Button';
+import {FootedPage} from '@/components/templates/FootedPage';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {DFU_DISMISS_ANIMATION} from '@/device/firmwareRelease';
 import {useBackHandler} from '@/hooks/useBackHandler';
@@ -29,7 +30,7 @@ import {useUpdateRetry} from './useUpdateRetry';
 export const DFUModal = withStores(function DFUModal({store}: StoreProps) {
   const navigation = useNavigation<NavigationProp<RootStackParams>>();
   const isFocused = useIsFocused();
-  const {top, bottom} = useSafeAreaInsets();
+  const {top} = useSafeAreaInsets();
   const {state, isInDfu, progress, loading, needsDfuBatteryLow} = store.peripheralStore.dfuManager;
   const {hasRetried, tryAgain, connectionErrorDialog} = useUpdateRetry(store);
 
@@ -65,65 +66,64 @@ export const DFUModal = withStores(function DFUModal({store}: StoreProps) {
   };
 
   return (
-    <View style={[styles.page, {paddingTop: top, paddingBottom: bottom}]}>
-      <View style={styles.band}>
-        {canLeave && <IconButton onPress={leave} style={styles.back} />}
-      </View>
-      <View style={hasFailed ? styles.topWithChecks : styles.top}>
-        <TopSection state={state} />
-        {hasFailed && <Checks />}
-      </View>
-      <AnimationSection
-        progress={progress}
-        state={state}
-        style={[styles.animation, hasFailed && styles.smallAnimation]}
-      />
-      <View style={styles.bottom}>
-        {hasFailed ? (
-          <>
-            <Button
-              analyticsProps={{
-                type: AnalyticEvents.try_again_tapped,
-                screen: AnalyticScreens.FwUpgrade,
-              }}
-              loading={{status: loading}}
-              onPress={tryAgain}
-            >
-              try_again
-            </Button>
-            <Button
-              analyticsProps={{
-                type: AnalyticEvents.contact_support_tapped,
-                screen: AnalyticScreens.FwUpgrade,
-              }}
-              btnStyle={styles.supportButton}
-              mode="secondary"
-              onPress={contactSupport}
-            >
-              contact_support
-            </Button>
-          </>
-        ) : (
-          <Text isNotTranslated style={styles.percentage} testID="FwUpgrade_progress">
-            {`${progress}%`}
-          </Text>
+    <>
+      <FootedPage
+        contentStyle={{paddingTop: top}}
+        foot={
+          hasFailed && (
+            <>
+              <Button
+                analyticsProps={{
+                  type: AnalyticEvents.try_again_tapped,
+                  screen: AnalyticScreens.FwUpgrade,
+                }}
+                loading={{status: loading}}
+                onPress={tryAgain}
+              >
+                try_again
+              </Button>
+              <Button
+                analyticsProps={{
+                  type: AnalyticEvents.contact_support_tapped,
+                  screen: AnalyticScreens.FwUpgrade,
+                }}
+                btnStyle={styles.supportButton}
+                mode="secondary"
+                onPress={contactSupport}
+              >
+                contact_support
+              </Button>
+            </>
+          )
+        }
+      >
+        <View style={styles.band}>
+          {canLeave && <IconButton onPress={leave} style={styles.back} />}
+        </View>
+        <View style={styles.top}>
+          <TopSection state={state} />
+          {hasFailed && <Checks />}
+        </View>
+        <AnimationSection progress={progress} state={state} style={styles.animation} />
+        {!hasFailed && (
+          <View style={styles.bottom}>
+            <Text isNotTranslated style={styles.percentage} testID="FwUpgrade_progress">
+              {`${progress}%`}
+            </Text>
+          </View>
         )}
-      </View>
+      </FootedPage>
       {connectionErrorDialog}
-    </View>
+    </>
   );
 });
 
 const styles = StyleSheet.create({
-  page: {flex: 1, backgroundColor: colors.white},
-  band: {flex: 0.9, justifyContent: 'center', paddingHorizontal: 16},
+  band: {flexGrow: 0.9, justifyContent: 'center', minHeight: 48, paddingHorizontal: 16},
   back: {borderRadius: 8, backgroundColor: colors.light_grey2},
-  top: {flex: 2.6},
-  // Long texts take their room from the picture.
-  topWithChecks: {flexGrow: 1, flexShrink: 0},
-  animation: {flex: 2.8},
-  smallAnimation: {minHeight: 0},
-  bottom: {flex: 2.2, justifyContent: 'center', gap: 12, paddingHorizontal: 24},
+  top: {flexGrow: 2.6},
+  animation: {flexGrow: 2.8},
+  bottom: {flexGrow: 2.2, justifyContent: 'center'},
   percentage: {...typography.h4.DarkMedium, textAlign: 'center'},
   supportButton: {backgroundColor: 'transparent'},
 });

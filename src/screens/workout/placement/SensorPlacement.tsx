@@ -1,15 +1,14 @@
 import {type RouteProp, useIsFocused, useRoute} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {icons} from '@/components/icons/icons';
 import {AnimationSingle} from '@/components/media/animations';
 import {Button} from '@/components/molecules/Button';
+import {FootedPage} from '@/components/templates/FootedPage';
 import {AnalyticProperties} from '@/constants/analyticProperties';
-import {CARD_WIDTH} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {LogSeverity} from '@/constants/logVocabulary';
@@ -35,7 +34,6 @@ export const SensorPlacement = withStores(function SensorPlacement({store, useTa
   const {carePlanStore, userStore, automationMode} = store;
   const {isConnected} = useTavo();
   const isFocused = useIsFocused();
-  const {bottom} = useSafeAreaInsets();
   const {goOn} = useWorkout();
   const {params} = useRoute<RouteProp<PlacementStackParams, 'SensorPlacement'>>();
   const placement = params?.placement ?? '';
@@ -81,12 +79,34 @@ export const SensorPlacement = withStores(function SensorPlacement({store, useTa
       screenName={AnalyticScreens.sensorPlacement}
       withoutSensorPressed={goWithoutSensor}
     >
-      <View style={[styles.page, {paddingBottom: bottom + 16}]}>
+      <FootedPage
+        contentStyle={styles.content}
+        foot={
+          <>
+            <Button
+              onPress={startExercising}
+              testID={automationIDs.sensorPlacementButton}
+              testIDTitle={automationIDs.sensorPlacementButtonTitle}
+              triggerAnalytics={false}
+            >
+              start_exercising
+            </Button>
+            <Button
+              mode="text"
+              onPress={goWithoutSensor}
+              testIDTitle={automationIDs.sensorPlacementTextButtonTitle}
+              triggerAnalytics={false}
+            >
+              exercise_without_sensor
+            </Button>
+          </>
+        }
+      >
         <View style={styles.picture}>
           {found && (
             <AnimationSingle
               source={found.animation}
-              style={[styles.animation, found.isLeft && styles.mirrored]}
+              style={[StyleSheet.absoluteFill, found.isLeft && styles.mirrored]}
               testID={automationIDs.sensorPlacementAnimation}
             />
           )}
@@ -113,33 +133,16 @@ export const SensorPlacement = withStores(function SensorPlacement({store, useTa
             </>
           )}
         </View>
-        <Button
-          onPress={startExercising}
-          testID={automationIDs.sensorPlacementButton}
-          testIDTitle={automationIDs.sensorPlacementButtonTitle}
-          triggerAnalytics={false}
-        >
-          start_exercising
-        </Button>
-        <Button
-          mode="text"
-          onPress={goWithoutSensor}
-          testIDTitle={automationIDs.sensorPlacementTextButtonTitle}
-          triggerAnalytics={false}
-        >
-          exercise_without_sensor
-        </Button>
-      </View>
+      </FootedPage>
     </BatteryWrapper>
   );
 });
 
 const styles = StyleSheet.create({
-  page: {flex: 1, gap: 8, padding: 24, backgroundColor: colors.white},
-  picture: {flex: 1, alignItems: 'center', justifyContent: 'center'},
-  animation: {height: '100%', maxHeight: CARD_WIDTH, aspectRatio: 1},
+  content: {padding: 24, paddingBottom: 0},
+  picture: {flexGrow: 1, minHeight: 130},
   mirrored: {transform: [{scaleX: -1}]},
-  texts: {gap: 12, marginVertical: 16},
+  texts: {gap: 12, marginVertical: 12},
   strap: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12},
   subtitle: {...typography.body_medium.DarkGreyMedium, flexShrink: 1},
   title: {...typography.subtitle.DarkSemiBold, textAlign: 'center'},

@@ -1,0 +1,48 @@
+import type {ReactNode} from 'react';
+import {
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import {useBottomInset} from '@/components/dialogs/useBottomInset';
+import {colors} from '@/theme/colors';
+
+interface FootedPageProps {
+  children: ReactNode;
+  /** The ways on. */
+  foot?: ReactNode;
+  contentStyle?: StyleProp<ViewStyle>;
+}
+
+/** How many times as large as usual letters may be before the foot leaves the page too little room. */
+const LARGEST_FIXED_FOOT = 1.5;
+
+/** A page that shows one thing. The ways on stay in sight, and what is above them scrolls where it has to. */
+export function FootedPage({children, foot, contentStyle}: FootedPageProps) {
+  const paddingBottom = useBottomInset() + 16;
+  const isFootFixed = useWindowDimensions().fontScale <= LARGEST_FIXED_FOOT;
+  const ways = !!foot && <View style={styles.foot}>{foot}</View>;
+  return (
+    <View style={[styles.page, {paddingBottom}]}>
+      <ScrollView
+        alwaysBounceVertical={false}
+        contentContainerStyle={styles.content}
+        style={styles.scroll}
+      >
+        <View style={[styles.content, contentStyle]}>{children}</View>
+        {!isFootFixed && ways}
+      </ScrollView>
+      {isFootFixed && ways}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: colors.white},
+  scroll: {flex: 1},
+  content: {flexGrow: 1, overflow: 'hidden'},
+  foot: {gap: 8, paddingTop: 8, paddingHorizontal: 24},
+});
