@@ -51,7 +51,7 @@ const phone = (displayName, preset) =>
     testMatch: ['<rootDir>/src/**/*.phone.test.{ts,tsx}'],
     testPathIgnorePatterns: [],
     setupFiles: [
-      '<rootDir>/src/platform/simulatedNativeModules.ts',
+      '<rootDir>/simulator/testing/nativeModules.ts',
       // The app's entry loads it first, too.
       '<rootDir>/src/platform/crypto/index.ts',
     ],

@@ -16,8 +16,12 @@ config.resolver.assetExts = config.resolver.assetExts.filter(extension => extens
 config.resolver.sourceExts.push('svg');
 config.transformer.babelTransformerPath = require.resolve('./scripts/svgAsText');
 
-/** Its main file is CommonJS and would bring a second copy of the GraphQL client. */
-const MODULE_BUILDS = {urql: 'urql/dist/urql.es.js'};
+const MODULE_BUILDS = {
+  // Its main file is CommonJS and would bring a second copy of the GraphQL client.
+  urql: 'urql/dist/urql.es.js',
+  // Whoever opens the camera needs it. In its other build Expo leaves out a variable that is still set.
+  'nitro-core': require.resolve('nitro-core'),
+};
 
 /** Browsers don't enlarge texts as phones do. These modules do it, with the ones that they replace. */
 const TEXTS = {

@@ -32,9 +32,9 @@ export const printPhoneBundles = async () => {
   console.log(
     `\nPhone bundles (aim: below ${AIM} MB), with the most code in each; texts come on top`,
   );
-  for await (const file of glob('dist/{orvello,razareruvad}/_expo/static/js/*/*.hbc')) {
-    const [, brand, , , , system] = file.split(sep);
-    console.log(`  ${`${brand}, ${system}`.padEnd(30)}${inMegabytes((await stat(file)).size)}`);
+  for await (const file of glob('dist/phones/_expo/static/js/*/*.hbc')) {
+    const system = file.split(sep).at(-2);
+    console.log(`  ${system.padEnd(30)}${inMegabytes((await stat(file)).size)}`);
     for (const [library, size] of (await measureLibraries(file)).slice(0, LISTED_LIBRARIES)) {
       console.log(`    ${library.padEnd(28)}${inMegabytes(size)}`);
     }

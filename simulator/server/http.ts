@@ -69,6 +69,24 @@ export const readQuery = ({url}: IncomingMessage): URLSearchParams =>
 export const readLocale = (request: IncomingMessage): string | null =>
   readQuery(request).get('lang') ?? request.headers['accept-language'] ?? null;
 
+/** A request that comes from beside the simulator instead of over HTTP. */
+export const createCall = (
+  method: string,
+  url: string,
+  headers: Record<string, unknown>,
+  body: unknown,
+): Call => {
+  const {host, pathname, searchParams} = new URL(url);
+  const named = Object.entries(headers).map(([name, value]) => [name.toLowerCase(), String(value)]);
+  return {
+    method: method.toUpperCase(),
+    path: pathname,
+    query: searchParams,
+    headers: {host, ...Object.fromEntries(named)},
+    body,
+  };
+};
+
 export const readCall = async (request: IncomingMessage): Promise<Call> => {
   const {pathname, searchParams} = new URL(request.url ?? '/', 'http://simulator');
   const isFilm = request.headers['content-type']?.startsWith('video/');

@@ -8,7 +8,7 @@ import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import type {Account} from '../server/accounts';
-import {type Call, toJson} from '../server/http';
+import {type Call, createCall, toJson} from '../server/http';
 import {nameRequest, Simulator} from '../server/simulator';
 
 /** The simulated world inside of a test, under the test's clock. */
@@ -93,20 +93,13 @@ class TestWorld extends Simulator {
   }
 }
 
-function readCall(config: InternalAxiosRequestConfig): Call {
-  const {host, pathname, searchParams} = new URL(axios.getUri(config));
-  const headers = Object.entries(config.headers.toJSON());
-  return {
-    method: (config.method ?? 'get').toUpperCase(),
-    path: pathname,
-    query: searchParams,
-    headers: {
-      host,
-      ...Object.fromEntries(headers.map(([name, value]) => [name.toLowerCase(), String(value)])),
-    },
-    body: readBody(config.data),
-  };
-}
+const readCall = (config: InternalAxiosRequestConfig): Call =>
+  createCall(
+    config.method ?? 'get',
+    axios.getUri(config),
+    config.headers.toJSON(),
+    readBody(config.data),
+  );
 
 /** The client has made text of whatever is no file. */
 const readBody = (data?: string | ArrayBuffer): unknown =>

@@ -1,6 +1,6 @@
+import {installNativeModules} from '@simulator/testing/nativeModules';
 import {SPLASH_ANIMATION_DURATION} from '@/constants/animationConstants';
 import defaults from '@/platform/settings/defaults.json';
-import {installNativeModules} from '@/platform/simulatedNativeModules';
 
 // The whole app is loaded, and on a new machine translated first.
 jest.setTimeout(180_000);

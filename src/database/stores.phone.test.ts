@@ -1,64 +1,14 @@
-import {DatabaseSync, type StatementSync} from 'node:sqlite';
+import {NativeDatabase, sqlite} from '@simulator/phone/native/sqlite';
 import {NativeModules} from 'react-native';
 import {openDatabase} from '@/platform/sqlite';
 import {Intervals} from './Intervals';
 import {updateSchema} from './updateSchema';
 
-type Value = string | number | null;
-
-/** The native half of the phones' library, with the SQLite of Node in it. */
-class NativeStatement {
-  statement: StatementSync | undefined;
-  private rows: unknown[] = [];
-
-  runSync(_database: unknown, values: Record<string, Value> | Value[]) {
-    const list = Object.values(values);
-    this.statement?.setReturnArrays(true);
-    if (this.getColumnNamesSync().length === 0) {
-      this.statement?.run(...list);
-    } else {
-      this.rows = this.statement?.all(...list) ?? [];
-    }
-    return {lastInsertRowId: 0, changes: 0, firstRowValues: this.rows.shift() ?? []};
-  }
-
-  getAllSync() {
-    return this.rows;
-  }
-
-  getColumnNamesSync() {
-    return this.statement?.columns().map(({name}) => name) ?? [];
-  }
-
-  finalizeSync() {
-    this.statement = undefined;
-  }
-}
-
-class NativeDatabase {
-  static readonly paths: string[] = [];
-  private readonly database = new DatabaseSync(':memory:');
-
-  constructor(path: string) {
-    NativeDatabase.paths.push(path);
-  }
-
-  async initAsync() {}
-
-  execSync(sql: string) {
-    this.database.exec(sql);
-  }
-
-  prepareSync(target: NativeStatement, sql: string) {
-    target.statement = this.database.prepare(sql);
-  }
-}
-
-Object.assign(globalThis.expo.modules, {
-  ExpoSQLite: {NativeDatabase, NativeStatement, ensureDatabasePathExistsAsync: async () => {}},
-});
+Object.assign(globalThis.expo.modules, {ExpoSQLite: sqlite});
 
 it("the app's stores work through the phones' library, out of the phone's backup", async () => {
+  // An SQLite without WebAssembly, which phones lack, calls itself outdated.
+  jest.spyOn(console, 'warn').mockImplementation();
   const makeFolder = jest.spyOn(NativeModules.ReactNativeFs, 'mkdir');
   const database = await openDatabase('default.db', reason => {
     throw new Error(reason);

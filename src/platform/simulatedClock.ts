@@ -17,18 +17,19 @@ export class SimulatedClock {
   }
 }
 
-/**
- * Lets Date run ahead of the machine's clock. How far, in ms, is asked anew each time. Timers keep the
- * machine's pace.
- */
-export const shiftDate = (getAhead: () => number): void => {
-  const machineNow = Date.now;
-  const now = () => machineNow() + Math.round(getAhead());
+/** Lets Date tell another time than the machine's, in ms. It is asked anew each time. */
+export const setDate = (now: () => number): void => {
   globalThis.Date = new Proxy(Date, {
     construct: (target, args, newTarget) =>
       Reflect.construct(target, args.length > 0 ? args : [now()], newTarget),
     get: (target, name) => (name === 'now' ? now : Reflect.get(target, name)),
   });
+};
+
+/** Lets Date run so many ms ahead of the machine's clock. Timers keep the machine's pace. */
+export const shiftDate = (getAhead: () => number): void => {
+  const machineNow = Date.now;
+  setDate(() => machineNow() + Math.round(getAhead()));
 };
 
 /** Shortens the timers that begin from now on. How many times is asked at the start of each. */

@@ -1,6 +1,7 @@
+import {AudioPlayer} from '@simulator/phone/native/libraries';
 import {AudioModule} from 'expo-audio';
-import {AudioPlayer} from '@/platform/simulatedNativeModules';
 import {device} from '../device';
+
 import {audio} from './index';
 import {noteFilm} from './sharedSession';
 

@@ -1,12 +1,20 @@
+import {getApps} from '@react-native-firebase/app';
 import {crash, getCrashlytics, setAttributes, setUserId} from '@react-native-firebase/crashlytics';
 import type {Crashlytics} from './types';
 
+/** Without Firebase's settings a build has no crash reports, and whose they would be matters to nobody. */
+const isAvailable = getApps().length > 0;
+
 export const crashlytics: Crashlytics = {
   setUserId: async id => {
-    await setUserId(getCrashlytics(), id);
+    if (isAvailable) {
+      await setUserId(getCrashlytics(), id);
+    }
   },
   setAttributes: async attributes => {
-    await setAttributes(getCrashlytics(), attributes);
+    if (isAvailable) {
+      await setAttributes(getCrashlytics(), attributes);
+    }
   },
   crash: () => crash(getCrashlytics()),
 };

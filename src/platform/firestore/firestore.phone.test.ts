@@ -1,5 +1,5 @@
+import {installNativeModules} from '@simulator/testing/nativeModules';
 import {DeviceEventEmitter, NativeModules} from 'react-native';
-import {installNativeModules} from '../simulatedNativeModules';
 
 const USER = 'users/7/user_configs/current';
 

@@ -1,5 +1,5 @@
+import {installNativeModules} from '@simulator/testing/nativeModules';
 import {NativeModules} from 'react-native';
-import {installNativeModules} from '../simulatedNativeModules';
 
 test('the values of the last run are in force without asking the service', async () => {
   installNativeModules({hasFirebase: true, settings: {}});

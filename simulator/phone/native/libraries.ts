@@ -1,15 +1,6 @@
-import {NativeModules} from 'react-native';
-
-/**
- * The native halves of the phones' libraries, as far as the app needs them. They behave as on a new
- * phone: nothing is stored, nobody has granted anything.
- */
-export interface PhoneBuild {
-  /** Whether the build has Firebase's settings files. */
-  hasFirebase: boolean;
-  /** Build settings by name. */
-  settings: Record<string, string>;
-}
+// The native halves of the phones' libraries, as far as the app needs them. They behave as on a new
+// phone: nothing is stored, nobody has granted anything.
+import type {PhoneBuild} from '../PhoneSetup.ts';
 
 const nothing = () => {};
 const done = async () => null;
@@ -126,13 +117,11 @@ export class AudioPlayer extends globalThis.expo.SharedObject<{
   static latest: AudioPlayer;
   /** What the app had it do, in order. */
   readonly calls: string[] = [];
+  readonly keepsSessionActive: boolean;
 
-  constructor(
-    _source: unknown,
-    _updateInterval: number,
-    readonly keepsSessionActive: boolean,
-  ) {
+  constructor(_source: unknown, _updateInterval: number, keepsSessionActive: boolean) {
     super();
+    this.keepsSessionActive = keepsSessionActive;
     AudioPlayer.latest = this;
   }
 
@@ -225,15 +214,14 @@ const bleManager = {
   ),
 };
 
-/** As on a phone whose user refuses everything for good. */
-const permissions = {
-  check: async () => 'denied',
-  request: async () => 'blocked',
-  requestMultiple: async (names: string[]) =>
-    Object.fromEntries(names.map(name => [name, 'blocked'])),
+/** As on a phone whose user gives the same answer for good. */
+export const createPermissions = (before: string, answer: string) => ({
+  check: async () => before,
+  request: async () => answer,
+  requestMultiple: async (names: string[]) => Object.fromEntries(names.map(name => [name, answer])),
   openSettings: done,
   shouldShowRequestRationale: async () => false,
-};
+});
 
 /** Android's dialog, which the user turns down. */
 const dateDialog = {open: async () => ({action: 'dismissedAction'}), dismiss: async () => true};
@@ -253,60 +241,41 @@ const network = {
   getCurrentState: async () => ({type: 'wifi', isConnected: true, isInternetReachable: true}),
 };
 
-export function installNativeModules({hasFirebase, settings}: PhoneBuild): void {
-  delete NativeModules.NativeUnimoduleProxy.exportedMethods.ExpoGo;
-  const modules = {
-    ...createFirebaseModules(hasFirebase),
-    BleManager: bleManager,
-    AnalyticsReactNative: {getContextInfo: async () => ({locale: 'es-MX'})},
-    BrazeReactBridge: {...events, initialize: nothing},
-    ReactNativeFs: files,
-    RNBackgroundTimer: {...events, setTimeout: nothing},
-    RNCAsyncStorage: keyValueStore,
-    RNCDatePicker: dateDialog,
-    RNCMaterialDatePicker: dateDialog,
-    RNCMaterialTimePicker: dateDialog,
-    RNCNetInfo: network,
-    RNCTimePicker: dateDialog,
-    RNCWebViewModule: {shouldStartLoadWithLockIdentifier: nothing},
-    RNDeviceInfo: deviceInfo,
-    RNPermissions: permissions,
-    RNSentry: {...events, initNativeSdk: async () => true},
-    RNUxcam: sessionRecording,
-    Sovran: {...events, getConstants: () => ({ON_STORE_ACTION: 'action'})},
-  };
-  for (const [name, value] of Object.entries(modules)) {
-    // The preset has put getters in some places.
-    Object.defineProperty(NativeModules, name, {value, configurable: true, enumerable: true});
-  }
-  Object.assign(globalThis.expo.modules, {
-    ExpoAudio: {AudioPlayer, AudioRecorder, setAudioModeAsync: done},
-    ExpoNotificationChannelGroupManager: {},
-    ExpoNotificationChannelManager: {},
-    ExpoNotificationsEmitter: {
-      getLastNotificationResponse: () => null,
-      clearLastNotificationResponse: nothing,
-    },
-    ExpoNotificationPermissionsModule: {
-      requestPermissionsAsync: async () => ({granted: false, status: 'denied'}),
-    },
-    FirmwareTransfer: events,
-    PageData: {clear: done},
-    ExponentConstants: {executionEnvironment: 'bare', manifest: {extra: {settings}}},
-  });
-}
+/** By their names for React Native. */
+export const createLibraries = ({hasFirebase}: PhoneBuild): Record<string, object> => ({
+  ...createFirebaseModules(hasFirebase),
+  BleManager: bleManager,
+  AnalyticsReactNative: {getContextInfo: async () => ({locale: 'es-MX'})},
+  BrazeReactBridge: {...events, initialize: nothing},
+  ReactNativeFs: files,
+  RNBackgroundTimer: {...events, setTimeout: nothing},
+  RNCAsyncStorage: keyValueStore,
+  RNCDatePicker: dateDialog,
+  RNCMaterialDatePicker: dateDialog,
+  RNCMaterialTimePicker: dateDialog,
+  RNCNetInfo: network,
+  RNCTimePicker: dateDialog,
+  RNCWebViewModule: {shouldStartLoadWithLockIdentifier: nothing},
+  RNDeviceInfo: deviceInfo,
+  RNPermissions: createPermissions('denied', 'blocked'),
+  RNSentry: {...events, initNativeSdk: async () => true},
+  RNUxcam: sessionRecording,
+  Sovran: {...events, getConstants: () => ({ON_STORE_ACTION: 'action'})},
+});
 
-installNativeModules({hasFirebase: false, settings: {}});
-
-// Waits for the system to tell the size of the notch.
-jest.mock(
-  'react-native-safe-area-context',
-  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
-);
-
-// Native views take commands, and there are none.
-jest.mock('react-native/Libraries/Utilities/codegenNativeCommands', () => ({
-  __esModule: true,
-  default: ({supportedCommands}: {supportedCommands: string[]}) =>
-    Object.fromEntries(supportedCommands.map(name => [name, () => {}])),
-}));
+/** By their names for Expo. */
+export const createExpoLibraries = ({settings}: PhoneBuild): Record<string, object> => ({
+  ExpoAudio: {AudioPlayer, AudioRecorder, setAudioModeAsync: done},
+  ExpoNotificationChannelGroupManager: {},
+  ExpoNotificationChannelManager: {},
+  ExpoNotificationsEmitter: {
+    getLastNotificationResponse: () => null,
+    clearLastNotificationResponse: nothing,
+  },
+  ExpoNotificationPermissionsModule: {
+    requestPermissionsAsync: async () => ({granted: false, status: 'denied'}),
+  },
+  FirmwareTransfer: events,
+  PageData: {clear: done},
+  ExponentConstants: {executionEnvironment: 'bare', manifest: {extra: {settings}}},
+});

@@ -1,0 +1,129 @@
+import assert from 'node:assert/strict';
+import {createSimulatedSettings} from '../../src/platform/settings/simulatedSettings.ts';
+import {SEEDS} from '../server/seeds.ts';
+import type {Phone} from './Phone.ts';
+
+export type Brand = 'orvello' | 'razareruvad';
+
+interface Journey {
+  name: string;
+  brand: Brand;
+  /** Build settings beside the brand. */
+  settings?: Record<string, string>;
+  walk: (phone: Phone) => Promise<void>;
+}
+
+/** Every service stands in the simulated world. */
+const settings = createSimulatedSettings('https://world.example');
+
+/** Long enough for a page to load and to ask for its data, in ms. */
+const VISIT = 2000;
+const ANSWERING_TIME = 10_000;
+
+/** What the user taps on, and what the page that opens shows. */
+type Step = [control: string, text?: string];
+
+const follow = async (phone: Phone, steps: Step[]): Promise<void> => {
+  for (const [control, text] of steps) {
+    await phone.tap(control);
+    await phone.passTime(VISIT);
+    if (text) {
+      await phone.waitFor(text);
+    }
+  }
+};
+
+const signInToOrvello = async (phone: Phone, firstName: string): Promise<void> => {
+  const person = SEEDS.find(seed => seed.firstName === firstName);
+  await phone.tap('Log in');
+  await phone.type('Email or phone', person?.email ?? '');
+  await phone.type('Password', person?.password ?? '');
+};
+
+const signInToKindra = async (phone: Phone, firstName: string): Promise<void> => {
+  const number = SEEDS.find(seed => seed.firstName === firstName)?.phone ?? '';
+  const {outbox} = phone.world.world;
+  await phone.type('Phone number', number.slice('+1'.length));
+  await phone.waitFor('Enter your verification code');
+  const message = outbox.messages.find(({to}) => to === number);
+  await phone.type('Enter your verification code', message?.code ?? '');
+};
+
+export const JOURNEYS: readonly Journey[] = [
+  {
+    name: 'A build without any service shows its first page',
+    brand: 'orvello',
+    walk: phone => phone.waitFor('Create account'),
+  },
+  {
+    name: 'The first page shows',
+    brand: 'razareruvad',
+    settings,
+    walk: phone => phone.waitFor('Phone number'),
+  },
+  {
+    name: 'Paula looks around in the posture program',
+    brand: 'orvello',
+    settings,
+    walk: async phone => {
+      await signInToOrvello(phone, 'Paula');
+      await phone.waitFor('Welcome Paula');
+      await follow(phone, [
+        ['0 of 60 minutes', 'What is uptime?'],
+        ['Got it', 'Weekly discovery'],
+        ['Stats', 'Daily vibrations'],
+        ['Discover'],
+        ['Support', 'Contact our support'],
+        ['Home', 'Weekly discovery'],
+        ['Welcome Paula, Settings', 'My settings'],
+        ['Help', 'Contact us'],
+        ['My sensor', 'Let’s pair your sensor'],
+        ['My account', 'Personal info'],
+      ]);
+    },
+  },
+  {
+    name: 'Bianca finds her plan and her coach, and her sensor connects',
+    brand: 'razareruvad',
+    settings,
+    walk: async phone => {
+      await signInToKindra(phone, 'Bianca');
+      await phone.waitFor('Welcome Bianca');
+      await follow(phone, [
+        ['My Plan', 'Increase Strength'],
+        ['Back', 'Start Now'],
+        ['Start Now', 'You will need:'],
+        ['Close', 'Posture Training'],
+        ['Posture', 'Disconnected'],
+        ['Connect', 'Calibrated'],
+        ['Coach'],
+        ['Discover'],
+        ['Stats', 'Daily vibrations'],
+        ['Home', 'Posture Training'],
+        ['Welcome Bianca, Settings', 'My settings'],
+      ]);
+      // The chat's own service is not simulated: it hears the client and never answers.
+      assert.match(phone.line.socketMessages[0] ?? '', /"method":"init"/);
+    },
+  },
+  {
+    name: 'Nora leaves out her first assessment and looks around in the camera program',
+    brand: 'razareruvad',
+    settings,
+    walk: async phone => {
+      await signInToKindra(phone, 'Nora');
+      // New users begin with the questions of a web page.
+      await phone.passTime(ANSWERING_TIME);
+      await phone.tellFromPage(
+        JSON.stringify({event: 'open_vexa_assessment', activityLevel: 'LOW'}),
+      );
+      await follow(phone, [
+        ['Skip', 'A physical review is required to personalize your plan.'],
+        ['Skip', 'Welcome Nora'],
+        ['Discover'],
+        ['Stats', 'My assessments'],
+        ['New Assessment'],
+      ]);
+    },
+  },
+];

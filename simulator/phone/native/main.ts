@@ -1,0 +1,58 @@
+// The native side of a phone, as one script that an engine runs before the app's bundle. Nothing but
+// what phones have is in the global scope afterwards.
+import './expoGlobal.ts';
+import type {PhoneSetup} from '../PhoneSetup.ts';
+import {createBleManager} from './bluetooth.ts';
+import {createExpoModules} from './expoModules.ts';
+import {createLibraries, createPermissions} from './libraries.ts';
+import {obey, receive} from './machine.ts';
+import {mute} from './mute.ts';
+import {installNitro} from './nitro.ts';
+import {openRadio} from './radio.ts';
+import {openApp, runtimeGlobals, startRuntime} from './runtime.ts';
+import {renderer} from './screen.ts';
+import {createSystemModules} from './systemModules.ts';
+
+/** What only other phones have. The app takes it for what it is: missing. */
+const MISSING =
+  /DevLauncher|DevMenu|ExpoUpdates|ExpoGo|PlatformLocalStorage|RNC_AsyncSQLiteDBStorage|NativeAnimated/;
+
+const createModules = (known: Record<string, object>): Record<string, object> => {
+  const modules = new Map(Object.entries(known).map(([name, module]) => [name, mute(module)]));
+  return new Proxy(
+    {},
+    {
+      get: (_, name) => {
+        if (typeof name === 'symbol' || MISSING.test(name)) {
+          return undefined;
+        }
+        const module = modules.get(name) ?? mute({getConstants: () => ({})});
+        modules.set(name, module);
+        return module;
+      },
+    },
+  );
+};
+
+obey({
+  switchOn: (setup: PhoneSetup) => {
+    const modules = createModules({
+      ...createSystemModules(setup),
+      ...createLibraries(setup),
+      BleManager: createBleManager(openRadio),
+      NitroModules: {install: installNitro},
+      RNPermissions: createPermissions('granted', 'granted'),
+    });
+    startRuntime();
+    globalThis.expo.modules = createExpoModules(setup);
+    Object.assign(globalThis, {
+      ...runtimeGlobals,
+      nativeModuleProxy: modules,
+      nativeFabricUIManager: renderer,
+      __turboModuleProxy: (name: string) => modules[name] ?? null,
+    });
+  },
+  openApp,
+});
+
+export {receive};

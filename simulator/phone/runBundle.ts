@@ -1,0 +1,32 @@
+// Runs one release bundle: node runBundle.ts <brand> <system>
+import {Bundle} from './Bundle.ts';
+import {JOURNEYS} from './journeys.ts';
+import {Phone} from './Phone.ts';
+
+const [brand = '', os] = process.argv.slice(2);
+if (os !== 'android' && os !== 'ios') {
+  throw new Error(`No phone has the system ${os}`);
+}
+const bundle = new Bundle(os);
+let hasFailed = false;
+
+for (const {name, settings = {}, walk} of JOURNEYS.filter(journey => journey.brand === brand)) {
+  const phone = await Phone.start(bundle, {
+    hasFirebase: false,
+    settings: {...settings, APP_BRAND: brand},
+  });
+  const errors: unknown[] = [];
+  try {
+    await walk(phone);
+  } catch (error) {
+    errors.push(error);
+  }
+  phone.stop();
+  errors.unshift(...phone.errors);
+  hasFailed ||= errors.length > 0;
+  console.log(errors.length === 0 ? `  ✓ ${name}` : `  ✗ ${name}`);
+  for (const error of errors) {
+    console.log(error);
+  }
+}
+process.exit(hasFailed ? 1 : 0);
