@@ -128,6 +128,10 @@ export class TavoDevice {
       this.setSubscriptionError(false);
       await this.removeSubscriptions();
       await this.info.readInfo();
+      if (this.info.fw === undefined) {
+        // What the sensor can do, and whether it needs an update, depends on it.
+        await this.info.readFirmwareVersion();
+      }
       await this.initImageB(mode, isSwitch);
     });
   }
@@ -231,7 +235,12 @@ export class TavoDevice {
   /** A set-up and a switch that begin together would otherwise mix their steps. */
   private inTurn(step: () => Promise<void>): Promise<void> {
     const turn = this.lastStep.then(step);
-    this.lastStep = turn.catch(() => this.keeper?.onFailure());
+    this.lastStep = turn.catch(() => {
+      // The end of a connection is told by others.
+      if (!this.communication.isClosed) {
+        this.keeper?.onFailure();
+      }
+    });
     return turn;
   }
 

@@ -201,3 +201,36 @@ test('on Android the user’s sensor is found among many others, though scans ar
   await connect();
   expect([...store.connectedDevices.keys()]).toEqual([MINE]);
 });
+
+test('a sensor that is dropped while it changes its mode stays away', async () => {
+  const sensor = placeSensor();
+  const {store, connect} = await start();
+  await connect();
+  void store.currentDevice?.setMode(ConnectionMode.MSK).catch(() => {});
+  await settle(20);
+  void store.disconnect();
+  await settle(MINUTE);
+  expect(sensor.isConnected).toBe(false);
+});
+
+test.each([
+  ['the mode that it refused at first', 'refuse', 'write', 'bab2'],
+  ['live intervals that it ended by itself', 'fall silent', 'notify', 'baa5'],
+] as const)(
+  'a sensor in use is connected anew for %s',
+  async (_, effect, exchange, characteristic) => {
+    const sensor = placeSensor();
+    const {store} = await start();
+    await inTime(store.connectWithRetries({retries: 1, mode: ConnectionMode.MSK}), MINUTE);
+    const first = store.currentDevice;
+    sensor.faults.add({effect, exchange, characteristic, isLasting: true});
+    void first?.setMode(ConnectionMode.POSTURE).catch(() => {});
+    await settle(2000);
+    void first?.session.calibrate().catch(() => {});
+    await settle(15_000);
+    sensor.faults.clear();
+    await settle(30_000);
+    expect(store.currentDevice).not.toBe(first);
+    expect(store.currentDevice?.settings.connectionMode).toBe(ConnectionMode.POSTURE);
+  },
+);

@@ -52,6 +52,8 @@ const FIRST_PAUSE = 1000;
 
 /** How often a sensor that fails again and again is connected anew. */
 const MAX_RENEWALS = 3;
+/** With their pauses they take about half a minute. */
+const RENEWAL_ATTEMPTS = 5;
 /** A sensor that has worked for so long may fail as often again, in ms. */
 const TROUBLE_FREE_TIME = 600_000;
 
@@ -247,6 +249,7 @@ export class PeripheralStore {
   async disconnect(): Promise<void> {
     const ids = new Set([...this.links.keys(), ...(this.attempt?.reachingFor ?? [])]);
     this.owedMode = undefined;
+    this.renewals = 0;
     this.attempt?.giveUp();
     this.endLoop();
     await this.letGo([...ids]);
@@ -297,14 +300,14 @@ export class PeripheralStore {
     return {...(paired ?? {...config, id}), mode};
   }
 
-  /** Leaves no sensor half set up. */
+  /** Never rejects, and leaves no sensor half set up. */
   private async tryToConnect(target: Parameters<PeripheralStore['connect']>[0]): Promise<void> {
     try {
       await this.connect(target);
     } catch (error) {
       logBluetoothError(`Error in connectWithRetries ${getErrorMessage(error)} `);
-      await this.dropUnfinished();
     }
+    await this.dropUnfinished();
   }
 
   private async bringUp(devices: readonly FoundDevice[], mode: ConnectionMode): Promise<void> {
@@ -374,7 +377,7 @@ export class PeripheralStore {
     } else if (this.loop) {
       this.loop.left += 1;
     } else {
-      const search = {id: [info.id], retries: MAX_RENEWALS, silentConnection: true};
+      const search = {id: [info.id], retries: RENEWAL_ATTEMPTS, silentConnection: true};
       unawaited('No new connection', this.connectWithRetries(search));
     }
   }
