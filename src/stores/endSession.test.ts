@@ -246,6 +246,17 @@ describe('logging out', () => {
     expect([next.userStore.currentUser, next.authStore.jwt]).toEqual([null, null]);
   });
 
+  test('clears the phone though the server has ended the session, and the last change is lost', async () => {
+    const {userStore, authStore} = await startAs(PAULA);
+    testWorld.faults['PATCH /user'] = {status: 500};
+    await inTime(userStore.updateUser({weight: 50}));
+    testWorld.faults = {};
+    testWorld.world.endAllSessions();
+    await inTime(userStore.logoutUser());
+    expect([userStore.currentUser, authStore.jwt]).toEqual([null, null]);
+    expect(await readEverythingStored()).not.toContain('Paula');
+  });
+
   test('is finished by the next start when the app was killed in the middle', async () => {
     const {userStore} = await startAs(PAULA);
     Database.kafkaEvents?.saveEvent({source: 'APP', destinations: [], metadata: {}, id: 'Paula'});

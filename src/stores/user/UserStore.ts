@@ -277,8 +277,9 @@ export class UserStore {
   /** Signs the user out as soon as what they did last is safe. */
   async logoutUser(): Promise<void> {
     const isSameSession = session.track();
+    const userId = this.currentUser?.userId;
     // Where the server refused the user, `clearUserdata` has ended the session already.
-    if (this.currentUser?.userId) {
+    if (userId) {
       const timer = setTimeout(() => this.setIsLoggingOut(true), UNNOTICED_WAIT);
       const saved = session.saveBeforeLogOut();
       // If the app is closed meanwhile, nobody is signed in at its next start, and what could not be saved
@@ -291,8 +292,9 @@ export class UserStore {
       clearTimeout(timer);
       this.setIsLoggingOut(false);
     }
-    if (isSameSession()) {
-      await logOut(this.currentUser?.userId);
+    // The server may have ended the session meanwhile. That alone would leave the person's data here.
+    if (isSameSession() || !this.rootStore.authStore.jwt) {
+      await logOut(userId);
     }
   }
 
