@@ -362,12 +362,20 @@ test("a change reaches the sensor and the phone; what the phone lacks comes from
 test('what the sensor refuses stays as it was', async () => {
   const sensor = placeSensor();
   const {settings} = await setUp(sensor);
-  const changes = [() => settings.setRangeValue(1), () => settings.setVibration(VibrationMode.OFF)];
+  const changes = [
+    () => settings.setSittingReminderMinutes(45),
+    () => settings.setRangeValue(1),
+    () => settings.setVibration(VibrationMode.OFF),
+  ];
   for (const change of changes) {
     sensor.faults.add({effect: 'refuse', exchange: 'write'});
     await expect(inTime(change())).rejects.toThrow('refuses');
   }
-  expect(settings).toMatchObject({freeStyle: {range: 5}, vibrationMode: VibrationMode.ON});
+  expect(settings).toMatchObject({
+    general: {sittingReminderMinutes: 30},
+    freeStyle: {range: 5},
+    vibrationMode: VibrationMode.ON,
+  });
 });
 
 test('changes made at once all reach the sensor, and outlast an exercise', async () => {

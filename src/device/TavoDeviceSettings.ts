@@ -360,12 +360,13 @@ export class TavoDeviceSettings {
     return byteArrayToFreestyleSettings(Uint8Array.from(stored));
   }
 
+  // The sensor keeps what it had when it refuses a change, and so do the records here.
+
   private async onGeneralSettingsChange(
     _error: unknown,
     characteristic: CharacteristicValue | null,
   ): Promise<void> {
     if (!characteristic) {
-      this.general = undefined;
       return;
     }
     const bytes = decodeByteArray(characteristic.value);
@@ -385,7 +386,6 @@ export class TavoDeviceSettings {
     characteristic: CharacteristicValue | null,
   ): Promise<void> {
     if (!characteristic) {
-      // The sensor has refused a change, and keeps what it had.
       return;
     }
     const bytes = decodeUintByteArray(characteristic.value);
