@@ -88,10 +88,10 @@ export class LocalDatabase {
     return this.database.transaction(work);
   }
 
-  /** Deletes every record. Whoever `comesBack` finds the measurements that the cloud has not taken. */
+  /** Deletes every record. Whoever `comesBack` finds what the server and the cloud have not taken. */
   clearDatabase({comesBack = false} = {}): void {
     if (comesBack && this.owner?.kind === 'known') {
-      this.deletePushed();
+      this.deleteSent();
     } else {
       this.deleteRecords();
     }
@@ -329,13 +329,13 @@ export class LocalDatabase {
     });
   }
 
-  /** Leaves only measurements that the cloud lacks, with their totals and their owner. */
-  private deletePushed(): void {
+  /** Leaves what the user has done and measurements, as far as they are nowhere else, and their owner. */
+  private deleteSent(): void {
     const {intervals, resolutions} = this.getSyncedStores();
     this.transaction(() => {
       intervals.deletePushed();
-      const isSomethingLeft = intervals.getIntervals().length > 0;
-      this.deleteRecords(isSomethingLeft ? ['IntervalsV2', 'CloudPush', 'Owner'] : []);
+      const isAllSent = intervals.getIntervals().length === 0 && !this.events?.getEvents().length;
+      this.deleteRecords(isAllSent ? [] : ['IntervalsV2', 'ItemActionEvent', 'CloudPush', 'Owner']);
       resolutions.add(sumUpUnpushed({intervals}));
     });
   }

@@ -26,7 +26,7 @@ interface Leaving {
   userId?: UserId;
   /** Somebody else has signed in already, and stays signed in. */
   isReplaced?: boolean;
-  /** What the sensor measured and the cloud has not taken waits for their return. */
+  /** What the server and the cloud have not taken waits for their return. */
   comesBack?: boolean;
 }
 

@@ -247,6 +247,16 @@ test.each([
   },
 );
 
+test('a clock that is set back while the sensor reports costs nothing either', async () => {
+  const bits = {posture: 1, vibrationState: 0, movement: 0, vibrationCounter: 0};
+  for (const minute of [0, 1, 2, 1, 2, 3]) {
+    jest.setSystemTime(NOW + minute * 60 * SECOND);
+    manager.handleIncomingOnlineInterval(bits, undefined, 10, undefined, NOW);
+  }
+  await pass(SECOND);
+  expect(getStarts()).toHaveLength(6);
+});
+
 test('a pass that fails half way is made up for, and counts nothing twice', async () => {
   await download(store(9 * 3600, hours(8)));
   const {intervals} = Database;

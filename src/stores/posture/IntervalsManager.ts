@@ -126,7 +126,7 @@ export class IntervalsManager {
   /** Tries again with each measurement that follows, until all are stored. */
   private async saveLive(interval: SensorInterval): Promise<void> {
     const isSessionOpen = session.track();
-    const intervals = [...this.unsaved, interval];
+    const intervals = [...this.unsaved, {...interval, startDate: findRoom(interval.startDate)}];
     this.unsaved = [];
     if (!(await this.saveIntervals(intervals)) && isSessionOpen()) {
       this.unsaved = [...intervals, ...this.unsaved];
@@ -302,6 +302,16 @@ function getStore() {
     throw new Error('The local database is not open');
   }
   return intervals;
+}
+
+/** Live measurements never come twice: one that meets another stands beside it. */
+function findRoom(startDate: number): number {
+  try {
+    return getStore().findRoom(startDate, {count: 0, length: 1});
+  } catch {
+    // It will not be stored now.
+    return startDate;
+  }
 }
 
 /** On a full phone the sensor's memory is emptied all the same. */
