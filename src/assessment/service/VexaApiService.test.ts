@@ -41,6 +41,13 @@ test('requests carry the token while there is one, and no log does', async () =>
   expect(lastCall()?.headers).not.toHaveProperty('authorization');
 });
 
+test('without a token of their own, requests carry that of the session', async () => {
+  await startAs('paula@example.com');
+  VexaApiService.setAuthToken(null);
+  await inTime(getAssessmentStatus('7'));
+  expect(lastCall()?.headers.authorization).toBe(ApiService.authToken);
+});
+
 test('a token that expires while the user films is replaced', async () => {
   await startAs('paula@example.com');
   VexaApiService.setAuthToken(ApiService.getAuthToken());
