@@ -39,7 +39,8 @@ function AppBeneath({stack, children}: {stack: SheetStack; children: ReactNode})
   return (
     <View style={styles.app} aria-hidden={isCovered}>
       {children}
-      {isShielded && <View style={StyleSheet.absoluteFill} />}
+      {/* Phones would leave out a view that shows nothing. */}
+      {isShielded && <View collapsable={false} style={StyleSheet.absoluteFill} />}
     </View>
   );
 }
