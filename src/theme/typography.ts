@@ -1,6 +1,7 @@
 import {StyleSheet} from 'react-native';
 import {lazyValues} from '@/utils/lazyValues';
 import {mapValues} from '@/utils/mapValues';
+import {calcWidth} from '@/utils/sizeUtils';
 import {type Colors, colors} from './colors';
 import {type FontFamily, fonts} from './fonts';
 import {namedTextStyles} from './namedTextStyles';
@@ -41,3 +42,5 @@ export const typography = createTypography(colors);
 
 /** How many times as large the phone's text size may make a label whose room can't grow. */
 export const LABEL_SIZE_LIMIT = 1.3;
+/** The same for labels side by side, which have less room on a narrow screen. */
+export const COLUMN_LABEL_SIZE_LIMIT = calcWidth(LABEL_SIZE_LIMIT);

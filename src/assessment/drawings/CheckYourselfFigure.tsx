@@ -1,14 +1,9 @@
 import Svg, {Path, type SvgProps} from 'react-native-svg';
-import {SCREEN_HEIGHT} from '@/constants/appConstants';
 import {BODY_OUTLINE} from './bodyOutline';
-
-/** Fits between the marks at the corners of the camera's picture. */
-const HEIGHT = SCREEN_HEIGHT * 0.6;
-const ASPECT = 165 / 462;
 
 /** The outline over the camera's picture into which users fit their body. */
 export const CheckYourselfFigure = (root: SvgProps) => (
-  <Svg height={HEIGHT} viewBox="52 -1 165 462" width={HEIGHT * ASPECT} {...root}>
+  <Svg height="100%" viewBox="52 -1 165 462" width="100%" {...root}>
     <Path
       d={BODY_OUTLINE}
       fill="white"

@@ -10,7 +10,7 @@ import {Text} from '@/components/common/Text';
 import {useGlide} from '@/hooks/useGlide';
 import type {KeyOrText} from '@/i18n/i18n';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 
 interface LabeledSegmentToggleProps {
   value: boolean;
@@ -82,7 +82,12 @@ export function LabeledSegmentToggle({
           ]}
         >
           {(readOnly || !disabled) && (
-            <Text isNotTranslated={labelsIsNotTranslated} numberOfLines={1} style={styles.label}>
+            <Text
+              isNotTranslated={labelsIsNotTranslated}
+              maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
+              numberOfLines={1}
+              style={styles.label}
+            >
               {label}
             </Text>
           )}

@@ -12,6 +12,8 @@ interface ProgressTextProps {
   /** The value is growing right now. */
   active?: boolean;
   fontSize: ProgressTextFontSize;
+  /** Where there is no room for larger texts. */
+  maxFontSizeMultiplier?: number;
 }
 
 /** Reached and wanted minutes, as in 35/60min. */
@@ -20,21 +22,24 @@ export const ProgressText = memo(function ProgressText({
   targetValue = 0,
   active = false,
   fontSize,
+  maxFontSizeMultiplier,
 }: ProgressTextProps) {
   const {OrangeSemiBold, GreySemiBold, DarkSemiBold} = typography[fontSize];
   return (
     <View style={styles.row}>
       <Text
         isNotTranslated
+        maxFontSizeMultiplier={maxFontSizeMultiplier}
         style={active ? OrangeSemiBold : GreySemiBold}
         testID={automationIDs.postureCurrentValue}
       >
         {currentValue || active ? String(currentValue) : '-'}
       </Text>
-      <Text isNotTranslated style={DarkSemiBold}>
+      <Text isNotTranslated maxFontSizeMultiplier={maxFontSizeMultiplier} style={DarkSemiBold}>
         /
       </Text>
       <Text
+        maxFontSizeMultiplier={maxFontSizeMultiplier}
         options={{value: targetValue}}
         style={DarkSemiBold}
         testID={automationIDs.postureTargetValue}

@@ -9,7 +9,7 @@ import {
 } from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {calcHeight} from '@/utils/sizeUtils';
 import {Text} from './Text';
 
@@ -52,6 +52,8 @@ export function VexaActionButton({
       )}
       <Text
         isNotTranslated
+        // Beside or below a page, which needs the room more.
+        maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
         style={[styles.label, isLoading ? typography.body_large.BlueSemiBold : buttonTextStyle]}
       >
         {isLoading ? loading.title : buttonText}

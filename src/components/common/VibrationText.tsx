@@ -1,7 +1,7 @@
 import {memo} from 'react';
 import {StyleSheet} from 'react-native';
 import {automationIDs} from '@/constants/automationIDs';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import type {ProgressTextFontSize} from './progressTextFontSize';
 import {Text} from './Text';
 
@@ -18,6 +18,7 @@ export const VibrationText = memo(function VibrationText({
   return (
     <Text
       isNotTranslated
+      maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
       style={[typography[fontSize].DarkSemiBold, styles.gap]}
       testID={automationIDs.postureTargetValue}
     >

@@ -52,7 +52,7 @@ export function Dialog({
   children,
 }: DialogProps) {
   const closeLabel = useControlName('close');
-  const paddingBottom = useBottomInset() || relativeHeight(29);
+  const paddingBottom = Math.max(useBottomInset() + 12, relativeHeight(29));
 
   const panel = [styles.panel, !withSupport && {paddingBottom}, containerStyle];
 

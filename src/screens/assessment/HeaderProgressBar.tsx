@@ -3,7 +3,7 @@ import {Text} from '@/components/common/Text';
 import {automationIDs} from '@/constants/automationIDs';
 import {useGlide} from '@/hooks/useGlide';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {calcHeight, calcWidth} from '@/utils/sizeUtils';
 import {testId} from '@/utils/testId';
 
@@ -31,7 +31,9 @@ export function HeaderProgressBar({onSkip, currentIndex, numOfSteps}: HeaderProg
         <Text
           accessibilityRole="header"
           isNotTranslated
-          style={typography.body_large.DarkSemiBold}
+          // The page below needs the room more.
+          maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
+          style={styles.title}
           testID={automationIDs.vexaHeaderTitle}
         >
           Body analysis scan
@@ -81,6 +83,7 @@ const FILLED_SEGMENTS = [
 const styles = StyleSheet.create({
   header: {gap: 16, paddingTop: 16, paddingHorizontal: 24},
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  title: {...typography.body_large.DarkSemiBold, flexShrink: 1, marginRight: 12},
   segment: {
     width: SEGMENT_WIDTH,
     height: calcHeight(4),

@@ -9,7 +9,7 @@ import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
 import {AnalyticProperties} from '@/constants/analyticProperties';
-import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
+import {CARD_WIDTH, TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {useFocusDuration} from '@/hooks/useFocusDuration';
 import {useInterval} from '@/hooks/useInterval';
@@ -134,5 +134,5 @@ const reportStats = (event: string, subscription: string, properties?: object): 
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: colors.grey_shade1},
-  button: {position: 'absolute', alignSelf: 'center'},
+  button: {position: 'absolute', alignSelf: 'center', maxWidth: CARD_WIDTH},
 });

@@ -149,7 +149,6 @@ export const PostureHome = withStores(function PostureHome({
               onDelayDialogPressed={() => delayChoice.toggleDialog(true)}
               postureGoalData={postureGoalData}
               session={postureStore.session}
-              style={styles.card}
               toggleUptimeDialog={() => uptimeInfo.toggleDialog(true)}
               zuzStateData={zuzStateData}
             />
@@ -170,5 +169,4 @@ const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colors.white},
   scroll: {backgroundColor: colors.grey_shade2},
   page: {gap: 16, paddingTop: calcHeight(16)},
-  card: {minHeight: calcHeight(488)},
 });

@@ -12,7 +12,7 @@ import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {Analytics} from '@/services/analytics/Analytics';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
-import {calcHeight, calcWidth} from '@/utils/sizeUtils';
+import {calcHeight} from '@/utils/sizeUtils';
 
 /** Introduces the stand-up reminders and opens their tab. */
 export const StandSitOnboardingScreen = withStores(function StandSitOnboardingScreen() {
@@ -43,7 +43,7 @@ export const StandSitOnboardingScreen = withStores(function StandSitOnboardingSc
         </Text>
         <SvgView
           style={styles.hero}
-          svg={<icons.OnboardingStandSitHero height={calcHeight(260)} width={calcWidth(327)} />}
+          svg={<icons.OnboardingStandSitHero height="100%" width="100%" />}
         />
       </ScrollView>
       <Button
@@ -63,5 +63,5 @@ const styles = StyleSheet.create({
   screen: {flex: 1, paddingHorizontal: 24, backgroundColor: colors.white},
   close: {alignSelf: 'flex-end'},
   page: {flexGrow: 1, gap: 12, paddingVertical: 16},
-  hero: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+  hero: {flex: 1, minHeight: calcHeight(200)},
 });

@@ -14,14 +14,14 @@ import {DelayClock} from '@/screens/posture/dialogs/DelayClock';
 import {DelayMode} from '@/screens/posture/dialogs/DelayMode';
 import {CrossFade} from '@/screens/posture/figure/CrossFade';
 import {DisconnectedView} from '@/screens/posture/figure/DisconnectedView';
-import {FIGURE_SIZE, RING_SIZE, RING_WIDTH} from '@/screens/posture/figure/figureSize';
+import {FigureRing} from '@/screens/posture/figure/FigureRing';
 import {StateAnimation} from '@/screens/posture/figure/StateAnimation';
 import {Halo} from '@/screens/posture/figure/ZuzAnimated';
 import {ZuzTitle} from '@/screens/posture/figure/ZuzTitle';
 import {ZuzState} from '@/screens/posture/figure/zuzState';
 import {Analytics} from '@/services/analytics/Analytics';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {calcHeight} from '@/utils/sizeUtils';
 import {withOpacity} from '@/utils/withOpacity';
 import {
@@ -69,20 +69,18 @@ export const StandupZuzCard = memo(function StandupZuzCard({
       </View>
       <View style={styles.middle}>
         <ZuzTitle zuzState={isIdle ? undefined : (sensorFigure ?? zuzState)} />
-        <CircleProgressIndicator
+        <FigureRing
           backgroundColor={
             sensorFigure === ZuzState.DISCONNECTED || isIdle
               ? colors.grey_light1
               : withOpacity(colors.slate_grey, 0.2)
           }
-          counterBorder={RING_WIDTH}
-          counterSize={RING_SIZE}
           currentValue={Math.min(look.sittingMinutes, look.targetMinutes)}
           fillColor={look.ringColor}
           targetValue={look.targetMinutes}
         >
           <Figure isStanding={uiState.displayMotionLabel === 'Standing'} look={look} />
-        </CircleProgressIndicator>
+        </FigureRing>
       </View>
       <View style={styles.bottom}>
         {look.isDisconnected ? (
@@ -155,18 +153,18 @@ function Figure({look, isStanding}: {look: SitStandLook; isStanding: boolean}) {
       : 'StandupZuzSittingCircle';
   const Picture = icons[picture];
   return (
-    <View style={styles.figure}>
+    <>
       {(needsCalibration || sensorFigure === ZuzState.SEARCHING_SENSOR) && <Halo />}
       <CrossFade id={state ?? picture}>
         {state ? (
           <StateAnimation zuzState={state} />
         ) : (
           <View style={styles.picture}>
-            <Picture height={PICTURE_SIZE} width={PICTURE_SIZE} />
+            <Picture height="94%" width="94%" />
           </View>
         )}
       </CrossFade>
-    </View>
+    </>
   );
 }
 
@@ -184,14 +182,13 @@ const ReminderControl = ({minutes, onPress}: {minutes: number; onPress: () => vo
     <View style={cellStyles.icon}>
       <DelayClock content={minutes} mode={DelayMode.ICON} shadow />
     </View>
-    <Text isNotTranslated style={cellStyles.label}>
+    <Text isNotTranslated maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT} style={cellStyles.label}>
       Reminder
     </Text>
   </TouchableOpacity>
 );
 
 const GLYPH_SIZE = {width: 16, height: 16};
-const PICTURE_SIZE = (RING_SIZE * 200) / 240;
 
 const styles = StyleSheet.create({
   card: {paddingTop: calcHeight(16)},
@@ -206,12 +203,6 @@ const styles = StyleSheet.create({
   time: {flexDirection: 'row', alignItems: 'center', gap: 8},
   faded: {opacity: 0.3},
   middle: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: calcHeight(12)},
-  figure: {
-    width: FIGURE_SIZE,
-    height: FIGURE_SIZE,
-    borderRadius: FIGURE_SIZE / 2,
-    overflow: 'hidden',
-  },
   picture: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   bottom: {justifyContent: 'flex-end', minHeight: 104, marginTop: calcHeight(16)},
   controls: {flexDirection: 'row', borderTopWidth: 1, borderTopColor: colors.grey_shade2},

@@ -42,6 +42,8 @@ export function createScreenOptions(
     ),
     tabBarLabel: ({focused, color}) => (
       <Text
+        // Tabs can't become wider. The systems' own bars keep their text size, too.
+        maxFontSizeMultiplier={1}
         numberOfLines={1}
         style={[
           typography.body_small[focused ? 'DarkSemiBold' : 'DarkMedium'],

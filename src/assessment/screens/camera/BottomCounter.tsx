@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {Counter} from '@/components/common/Counter';
 import {Text} from '@/components/common/Text';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 
 interface BottomCounterProps {
@@ -14,7 +14,12 @@ interface BottomCounterProps {
 export const BottomCounter = ({current, total}: BottomCounterProps) => (
   <View style={styles.column}>
     <Counter current={current} showCounter textAtZero="GO" total={total} />
-    <Text isNotTranslated style={styles.text} testID={vexaAutomationIDs.vexaStartingInText}>
+    <Text
+      isNotTranslated
+      maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
+      style={styles.text}
+      testID={vexaAutomationIDs.vexaStartingInText}
+    >
       Starting in...
     </Text>
   </View>

@@ -2,7 +2,7 @@ import {type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle} from '
 import {ComposedSvg} from '@/components/common/ComposedSvg';
 import {Text} from '@/components/common/Text';
 import {IndicatorPlacementType} from '@/constants/indicatorPlacement';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import type {ScreenContentItem} from '../../configuration/assessmentConfig';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 import {VexaContentType} from '../../constants/vocabulary';
@@ -22,6 +22,7 @@ export const VexaContentSection = ({content, styleSvg, styleText}: VexaContentSe
         <Text
           isNotTranslated
           key={key}
+          maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
           style={[
             styles.text,
             !!item.textColor && {color: item.textColor},

@@ -2,7 +2,7 @@ import {type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle} from
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import type {AssessmentDialogOption} from './AssessmentDialogOption';
 
 interface RecordingStoppedDialogProps {
@@ -60,14 +60,27 @@ interface ChoiceProps {
 const Choice = ({option: {svg: Picture, text}, onPress, style}: ChoiceProps) => (
   <TouchableOpacity accessibilityRole="button" onPress={onPress} style={[styles.choice, style]}>
     <SvgView svg={<Picture stroke={colors.white} />} />
-    <Text isNotTranslated style={typography.body_large.WhiteSemiBold}>
+    <Text
+      isNotTranslated
+      maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
+      style={typography.body_large.WhiteSemiBold}
+    >
       {text}
     </Text>
   </TouchableOpacity>
 );
 
 const styles = StyleSheet.create({
-  content: {flex: 1, alignItems: 'center', justifyContent: 'space-evenly', paddingHorizontal: 24},
+  content: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+    // Below the highest point of the sheet's arc.
+    paddingTop: 48,
+    paddingBottom: 12,
+    paddingHorizontal: 24,
+  },
   title: {...typography.title.WhiteSemiBold, textAlign: 'center'},
   subtitle: {...typography.body_medium.WhiteRegular, marginTop: 4, textAlign: 'center'},
   choices: {

@@ -3,7 +3,7 @@ import {Text} from '@/components/common/Text';
 import {VexaActionButton} from '@/components/common/VexaActionButton';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
-import {percentHeight, percentWidth} from '@/utils/sizeUtils';
+import {calcWidth, percentHeight, percentWidth} from '@/utils/sizeUtils';
 import type {AssessmentDialogOption} from './AssessmentDialogOption';
 
 interface SmallAssessmentDialogProps {
@@ -49,15 +49,16 @@ export function SmallAssessmentDialog({
 
 const styles = StyleSheet.create({
   content: {
-    flex: 1,
+    flexGrow: 1,
     alignSelf: 'center',
     width: percentWidth(90),
     paddingTop: percentHeight(5),
+    paddingBottom: 24,
   },
-  titleBox: {height: '45%', justifyContent: 'center'},
+  titleBox: {minHeight: calcWidth(117), justifyContent: 'center'},
   title: {...typography.subtitle.WhiteSemiBold, textAlign: 'center'},
   options: {flexDirection: 'row', justifyContent: 'space-evenly', marginTop: 8},
-  option: {width: percentWidth(33.3)},
+  option: {minWidth: percentWidth(33.3)},
   left: {backgroundColor: colors.white_30_opacity},
   right: {backgroundColor: colors.primary},
 });

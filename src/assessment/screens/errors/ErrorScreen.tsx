@@ -1,4 +1,4 @@
-import {StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet, View} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import type {Drawing} from '@/components/icons/Drawing';
@@ -44,10 +44,10 @@ interface ErrorScreenProps {
 /** Says why the assessment can't go on. */
 export function ErrorScreen({errorType, onPress}: ErrorScreenProps) {
   return (
-    <View style={styles.page}>
+    <ScrollView contentContainerStyle={styles.page}>
       {errorType !== undefined && <Message {...contents[errorType]} />}
       <ExitButton onPress={onPress} />
-    </View>
+    </ScrollView>
   );
 }
 
@@ -70,7 +70,7 @@ const Message = ({Picture, pictureID, title, titleID, subtitle}: ErrorContent) =
 );
 
 const styles = StyleSheet.create({
-  page: {flex: 1, alignItems: 'center', paddingHorizontal: 24},
+  page: {flexGrow: 1, gap: 24, alignItems: 'center', paddingHorizontal: 24},
   message: {alignItems: 'center', marginTop: percentHeight(20)},
   title: {...typography.title.DarkSemiBold, marginTop: 24, textAlign: 'center'},
   subtitle: {...typography.body_large.DarkGreyRegular, marginTop: 12, textAlign: 'center'},

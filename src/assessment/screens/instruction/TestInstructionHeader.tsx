@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {IconButton} from '@/components/common/IconButton';
 import {IconButtonModes} from '@/components/common/iconButtonModes';
 import {Text} from '@/components/common/Text';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 
 interface TestInstructionHeaderProps {
@@ -22,6 +22,7 @@ export const TestInstructionHeader = ({
     <Text
       accessibilityRole="header"
       isNotTranslated
+      maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
       style={typography.title.DarkSemiBold}
       testID={vexaAutomationIDs.vexaExerciseInstructionText}
     >

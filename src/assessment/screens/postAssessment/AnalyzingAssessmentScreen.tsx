@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
   content: {flex: 1, width: '100%', alignItems: 'center', justifyContent: 'center'},
   // Nothing moves when the button comes.
   footer: {height: calcHeight(56) + 48},
-  animation: {width: '118%', aspectRatio: 1},
+  animation: {flexShrink: 1, width: '118%', aspectRatio: 1},
   title: {...typography.body_large.DarkSemiBold, textAlign: 'center'},
   subtitle: {...typography.body_small.GreyRegular, marginTop: 8, textAlign: 'center'},
   bar: {width: BAR_WIDTH, height: 8, marginTop: 32, borderRadius: 4},

@@ -6,34 +6,36 @@ import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 /** "Skip" shows only with an action. */
 export const AssessmentSummaryHeader = ({onSkip}: {onSkip?: () => void}) => (
   <View style={styles.row}>
-    <View style={styles.wide}>
-      <Text
-        accessibilityRole="header"
-        isNotTranslated
-        style={typography.body_large.DarkSemiBold}
-        testID={vexaAutomationIDs.postAssessmentSummaryHeader}
-      >
-        Assessment summary
-      </Text>
-    </View>
-    <View style={styles.narrow}>
-      {onSkip && (
-        <TouchableOpacity accessibilityRole="button" hitSlop={16} onPress={onSkip}>
-          <Text
-            isNotTranslated
-            style={typography.body_small.GreyMedium}
-            testID={vexaAutomationIDs.postAssessmentSkipButton}
-          >
-            Skip
-          </Text>
-        </TouchableOpacity>
-      )}
-    </View>
+    <Text
+      accessibilityRole="header"
+      isNotTranslated
+      style={styles.title}
+      testID={vexaAutomationIDs.postAssessmentSummaryHeader}
+    >
+      Assessment summary
+    </Text>
+    {onSkip && (
+      <TouchableOpacity accessibilityRole="button" hitSlop={16} onPress={onSkip}>
+        <Text
+          isNotTranslated
+          style={typography.body_medium.GreyMedium}
+          testID={vexaAutomationIDs.postAssessmentSkipButton}
+        >
+          Skip
+        </Text>
+      </TouchableOpacity>
+    )}
   </View>
 );
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', height: 56, paddingHorizontal: 24},
-  wide: {flex: 3, alignItems: 'flex-end'},
-  narrow: {flex: 1, alignItems: 'flex-end'},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 56,
+    paddingVertical: 8,
+    paddingHorizontal: 24,
+  },
+  title: {...typography.body_large.DarkSemiBold, flex: 1},
 });

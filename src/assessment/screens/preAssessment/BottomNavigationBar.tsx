@@ -47,8 +47,10 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    height: 88,
+    gap: 16,
+    minHeight: 88,
+    paddingVertical: 16,
     paddingHorizontal: 24,
   },
-  next: {minWidth: 120, backgroundColor: colors.primary},
+  next: {flexShrink: 1, minWidth: 120, backgroundColor: colors.primary},
 });

@@ -5,7 +5,7 @@ import {IconButton} from '@/components/common/IconButton';
 import {IconButtonModes} from '@/components/common/iconButtonModes';
 import {Text} from '@/components/common/Text';
 import {useIsInFront} from '@/hooks/useIsInFront';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {useNewest} from '@/utils/useNewest';
 import {SEVENTEEN_SECOND_TIMEOUT, TWELVE_SECOND_TIMEOUT} from '../../constants/limits';
 import type {vexaCheckYourselfConfig} from '../../constants/pages';
@@ -61,10 +61,19 @@ export const CheckYourselfScreen = observer(function CheckYourselfScreen({
         <View style={styles.middle}>
           {isBlurred ? (
             <>
-              <Text accessibilityRole="header" isNotTranslated style={styles.title}>
+              <Text
+                accessibilityRole="header"
+                isNotTranslated
+                maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
+                style={styles.title}
+              >
                 {middleContent.title}
               </Text>
-              <Text isNotTranslated style={styles.description}>
+              <Text
+                isNotTranslated
+                maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
+                style={styles.description}
+              >
                 {middleContent.description}
               </Text>
             </>
@@ -74,7 +83,7 @@ export const CheckYourselfScreen = observer(function CheckYourselfScreen({
         </View>
       }
       topSection={
-        <Text isNotTranslated style={styles.top}>
+        <Text isNotTranslated maxFontSizeMultiplier={LABEL_SIZE_LIMIT} style={styles.top}>
           {topContent}
         </Text>
       }
@@ -84,9 +93,16 @@ export const CheckYourselfScreen = observer(function CheckYourselfScreen({
 
 const styles = StyleSheet.create({
   top: {...typography.title.WhiteSemiBold, textAlign: 'center'},
-  // The outline fits between the camera's marks, also on small phones.
-  middle: {marginTop: 32, alignItems: 'center', paddingHorizontal: 24},
-  title: {...typography.h4.WhiteSemiBold, textAlign: 'center'},
+  // Between the camera's marks. The countdown reaches into the picture.
+  middle: {
+    position: 'absolute',
+    top: 80,
+    right: 24,
+    bottom: 48,
+    left: 24,
+    alignItems: 'center',
+  },
+  title: {...typography.h4.WhiteSemiBold, marginTop: 40, textAlign: 'center'},
   description: {...typography.title.WhiteMedium, marginTop: 16, textAlign: 'center'},
   back: {position: 'absolute', bottom: 24, left: 24},
 });

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 import {IconStopwatch} from '../../drawings/icons';
 
@@ -18,12 +18,18 @@ export const DurationStopwatch = ({assessmentDuration}: {assessmentDuration: str
       <View style={styles.face}>
         <Text
           isNotTranslated
+          maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
           style={styles.minutes}
           testID={vexaAutomationIDs.stopWatchDurationMin}
         >
           {assessmentDuration}
         </Text>
-        <Text isNotTranslated style={styles.unit} testID={vexaAutomationIDs.stopWatchMinText}>
+        <Text
+          isNotTranslated
+          maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
+          style={styles.unit}
+          testID={vexaAutomationIDs.stopWatchMinText}
+        >
           min
         </Text>
       </View>

@@ -1,6 +1,8 @@
 import type {ReactNode} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet, View} from 'react-native';
 import {Modal, type SheetControl} from '@/components/dialogs/modal/Modal';
+import {useBottomInset} from '@/components/dialogs/useBottomInset';
+import {calcWidth} from '@/utils/sizeUtils';
 import {
   AssessmentDialogBackgroundLarge,
   AssessmentDialogBackgroundSmall,
@@ -14,22 +16,28 @@ export interface AssessmentDialogProps extends SheetControl {
   children: ReactNode;
 }
 
-/** The dark sheet of the dialogs over the camera, as high as its background drawing. */
+/** The dark sheet of the dialogs over the camera, at least as high as its background drawing. */
 export const AssessmentDialog = ({dialogType, children, ...sheet}: AssessmentDialogProps) => {
   const isLarge = dialogType === DIALOG_TYPE.LARGE;
   const Background = isLarge ? AssessmentDialogBackgroundLarge : AssessmentDialogBackgroundSmall;
   return (
     <Modal {...sheet} hasShadow={false} topBorderRadius={0} withQueue={false}>
-      <View style={isLarge ? styles.large : styles.small}>
-        <Background height="100%" width="100%" />
-        <View style={StyleSheet.absoluteFill}>{children}</View>
-      </View>
+      <ScrollView bounces={false} style={styles.scroll}>
+        <View style={StyleSheet.absoluteFill}>
+          <Background height="100%" preserveAspectRatio="xMidYMin slice" width="100%" />
+        </View>
+        <Content minHeight={calcWidth(isLarge ? 360 : 260)}>{children}</Content>
+      </ScrollView>
     </Modal>
   );
 };
 
+/** Asks for the inset within the sheet: the page behind it has used up its own. */
+const Content = ({minHeight, children}: {minHeight: number; children: ReactNode}) => (
+  <View style={{minHeight, paddingBottom: useBottomInset()}}>{children}</View>
+);
+
 const styles = StyleSheet.create({
-  // The drawings' own proportions.
-  large: {width: '100%', aspectRatio: 375 / 360},
-  small: {width: '100%', aspectRatio: 375 / 260},
+  // As high as its content.
+  scroll: {flexGrow: 0},
 });

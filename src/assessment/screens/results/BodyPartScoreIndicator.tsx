@@ -3,7 +3,7 @@ import {ProgressRing} from '@/components/common/ProgressRing';
 import {Text} from '@/components/common/Text';
 import {SCREEN_WIDTH} from '@/constants/appConstants';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {testId} from '@/utils/testId';
 import {BodyPartIndicatorPositioning} from '../../constants/resultTables';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
@@ -22,7 +22,7 @@ interface BodyPartScoreIndicatorProps {
 }
 
 const GAUGE_SIZE = 40;
-const TITLE_WIDTH = 80;
+const TITLE_WIDTH = 96;
 
 /** The score of a part of the body beside the body map, and a line that leads to it. */
 export function BodyPartScoreIndicator({
@@ -72,6 +72,7 @@ export function BodyPartScoreIndicator({
           >
             <Text
               isNotTranslated
+              maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
               style={typography.caption.DarkSemiBold}
               testID={vexaAutomationIDs.bodyPartScoreIndicatorScore}
             >
@@ -82,6 +83,7 @@ export function BodyPartScoreIndicator({
         <View style={[styles.title, isCompared ? styles.above : styles.below]}>
           <Text
             isNotTranslated
+            maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
             style={styles.titleText}
             testID={vexaAutomationIDs.bodyPartScoreIndicatorText}
           >

@@ -2,7 +2,7 @@ import {StyleSheet} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
-import {typography} from '@/theme/typography';
+import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 
 interface ComparisonChoiceProps {
@@ -15,13 +15,18 @@ interface ComparisonChoiceProps {
 /** Names the assessment that the shown one is compared with. A tap offers others. */
 export const ComparisonChoice = ({title, isOpen, onPress}: ComparisonChoiceProps) => (
   <>
-    <Text isNotTranslated style={typography.body_medium.GreyRegular}>
+    <Text
+      isNotTranslated
+      maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
+      style={typography.body_medium.GreyRegular}
+    >
       {'Compare with '}
     </Text>
     <Text
       accessibilityRole="button"
       accessibilityState={{expanded: isOpen}}
       isNotTranslated
+      maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
       onPress={onPress}
       style={styles.title}
       testID={vexaAutomationIDs.bodyScoringComparisonAssessmentTypeText}

@@ -43,7 +43,7 @@ export function ComparisonScore({
         svg={<Icon height={size} width={size} />}
         testID={vexaAutomationIDs.bodyScoringComparisonAssessmentTypeIcon}
       />
-      <Text isNotTranslated style={typography[textSize][textStyle]}>
+      <Text isNotTranslated maxFontSizeMultiplier={1} style={typography[textSize][textStyle]}>
         {String(Math.abs(score))}
       </Text>
     </View>

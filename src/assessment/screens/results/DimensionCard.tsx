@@ -32,6 +32,7 @@ export function DimensionCard({dimensionTitle, score, scoreColor, comparison}: D
         <View style={styles.titleLine}>
           <Text
             isNotTranslated
+            maxFontSizeMultiplier={1}
             style={styles.title}
             testID={`${vexaAutomationIDs.bodyScoringDimensionCardTitle}_${dimensionTitle}`}
           >
@@ -45,6 +46,7 @@ export function DimensionCard({dimensionTitle, score, scoreColor, comparison}: D
         <View style={styles.scoreLine}>
           <Text
             isNotTranslated
+            maxFontSizeMultiplier={1}
             style={styles.score}
             testID={vexaAutomationIDs.bodyScoringDimensionCardScore}
           >

@@ -9,7 +9,7 @@ import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Logger} from '@/services/logger/Logger';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 import {IconBody, IconBodyUnselected, IconInfoUnselected} from '../../drawings/icons';
 import {TAB_TYPE} from './resultTabs';
@@ -69,6 +69,7 @@ function AssessmentSummaryTab({
       <SvgView svg={<Icon />} testID={vexaAutomationIDs.insightsAndScoresTabIcon} />
       <Text
         isNotTranslated
+        maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
         style={typography.body_large[selectedTab ? 'BlueSemiBold' : 'GreySemiBold']}
         testID={`${vexaAutomationIDs.insightsAndScoresTabTitle}_${tabTitle}`}
       >
@@ -86,7 +87,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 10,
     width: '50%',
-    height: 48,
+    minHeight: 48,
     borderBottomWidth: 2,
     borderBottomColor: colors.transparent,
   },

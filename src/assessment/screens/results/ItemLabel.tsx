@@ -27,6 +27,7 @@ export const ItemLabel = ({label, name, onPress, style}: ItemLabelProps) => (
     <View style={styles.centre}>
       <Text
         isNotTranslated
+        maxFontSizeMultiplier={1}
         style={typography.body_small.WhiteSemiBold}
         testID={vexaAutomationIDs.itemLabelSvgText}
       >

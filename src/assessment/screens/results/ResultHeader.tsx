@@ -38,6 +38,7 @@ export function ResultHeader({date, onBack}: ResultHeaderProps) {
       <Text
         accessibilityRole="header"
         isNotTranslated
+        maxFontSizeMultiplier={1}
         style={styles.title}
         testID={vexaAutomationIDs.insightsAndScoresHeader}
       >

@@ -3,6 +3,7 @@ import {
   Animated,
   Easing,
   KeyboardAvoidingView,
+  type KeyboardAvoidingViewProps,
   Pressable,
   StyleSheet,
   useWindowDimensions,
@@ -74,7 +75,6 @@ export function SlidingSheet({
   children,
 }: SlidingSheetProps) {
   const {height} = useWindowDimensions();
-  const top = useContext(SafeAreaInsetsContext)?.top;
   const [sheetProgress] = useState(() => new Animated.Value(0));
   const [backdropProgress] = useState(() => new Animated.Value(0));
 
@@ -122,19 +122,35 @@ export function SlidingSheet({
           </Pressable>
         </Animated.View>
       )}
-      <KeyboardAvoidingView
-        behavior="padding"
+      <SheetRoom
         enabled={avoidKeyboard}
+        isFullscreen={fullscreen}
         pointerEvents={touches}
-        style={[frame, !fullscreen && {marginTop: top}]}
+        style={frame}
       >
         <Animated.View style={[motion, frame]} pointerEvents={touches}>
           <Ground style={[corners, frame]}>
             <View style={[corners, clipping, frame]}>{children}</View>
           </Ground>
         </Animated.View>
-      </KeyboardAvoidingView>
+      </SheetRoom>
     </CoveringView>
+  );
+}
+
+/** Where the sheet may be. Its insets are those of the sheet layer: the page may lie within its own. */
+function SheetRoom({
+  isFullscreen,
+  style,
+  ...props
+}: KeyboardAvoidingViewProps & {isFullscreen: boolean}) {
+  const top = useContext(SafeAreaInsetsContext)?.top;
+  return (
+    <KeyboardAvoidingView
+      behavior="padding"
+      style={[style, !isFullscreen && {marginTop: top}]}
+      {...props}
+    />
   );
 }
 

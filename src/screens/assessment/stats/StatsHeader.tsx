@@ -9,7 +9,7 @@ import {calcHeight} from '@/utils/sizeUtils';
 export function StatsHeader() {
   const {top} = useSafeAreaInsets();
   return (
-    <ShadowBox style={[styles.bar, {height: calcHeight(64) + top, paddingTop: top}]}>
+    <ShadowBox style={[styles.bar, {minHeight: calcHeight(64) + top, paddingTop: top}]}>
       <Text accessibilityRole="header" style={typography.subtitle.DarkSemiBold}>
         stats_title
       </Text>

@@ -67,8 +67,8 @@ function getState(hasData: boolean, isLoading: boolean): State {
 
 const styles = StyleSheet.create({
   area: {flex: 1},
-  /** Leaves room for the button at the bottom. */
+  // Leaves room for the button at the bottom. On low screens that covers the end of the list, too.
   list: {flexGrow: 0, height: '78%'},
-  cards: {gap: 14, paddingBottom: 14},
+  cards: {gap: 14, paddingBottom: 140},
   title: {...typography.body_large.DarkSemiBold, marginTop: 24, marginHorizontal: 24},
 });

@@ -3,7 +3,7 @@ import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
 import {automationIDs} from '@/constants/automationIDs';
-import {typography} from '@/theme/typography';
+import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {ZuzState} from '../figure/zuzState';
 import {CELL_ICON_HEIGHT, cellStyles} from './cellStyles';
 
@@ -44,6 +44,7 @@ export function CalibrationControl({zuzState, onPress}: CalibrationControlProps)
         testID={automationIDs.calibrationControlSvg}
       />
       <Text
+        maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
         style={[cellStyles.label, !isGrey && typography.body_small.DarkSemiBold]}
         testID={automationIDs.calibrationControlText}
       >

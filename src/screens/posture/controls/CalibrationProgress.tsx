@@ -46,6 +46,6 @@ export function CalibrationProgress({zuzState}: {zuzState: ZuzState | undefined}
 
 const styles = StyleSheet.create({
   view: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12},
-  title: typography.body_large.DarkSemiBold,
+  title: {...typography.body_large.DarkSemiBold, paddingHorizontal: 16, textAlign: 'center'},
   bar: {width: BAR_WIDTH, height: 12, borderRadius: 6, marginVertical: 10},
 });

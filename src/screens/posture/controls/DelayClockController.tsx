@@ -7,7 +7,7 @@ import {AnimationSingle} from '@/components/media/animations';
 import {automationIDs} from '@/constants/automationIDs';
 import type {TavoDevice} from '@/device/TavoDevice';
 import {useTranslation} from '@/i18n/useTranslation';
-import {typography} from '@/theme/typography';
+import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {testId} from '@/utils/testId';
 import {DelayClock} from '../dialogs/DelayClock';
 import {DelayMode, getValue} from '../dialogs/DelayMode';
@@ -47,6 +47,7 @@ export const DelayClockController = observer(function DelayClockController({
         {isVibrating && <AnimationSingle source={VibrationTimer} style={styles.vibration} />}
       </View>
       <Text
+        maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
         style={[cellStyles.label, typography[size][style]]}
         testID={automationIDs.delayControlText}
       >

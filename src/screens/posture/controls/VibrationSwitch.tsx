@@ -4,6 +4,7 @@ import {icons} from '@/components/icons/icons';
 import {automationIDs} from '@/constants/automationIDs';
 import {useTranslation} from '@/i18n/useTranslation';
 import {colors} from '@/theme/colors';
+import {COLUMN_LABEL_SIZE_LIMIT} from '@/theme/typography';
 import {cellStyles} from './cellStyles';
 import {Switch} from './Switch';
 
@@ -39,6 +40,7 @@ export function VibrationSwitch({toggleState, onToggle, isDisabled = false}: Vib
         />
       </View>
       <Text
+        maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
         style={[cellStyles.label, isDisabled && styles.disabled]}
         testID={automationIDs.vibrationControlText}
       >

@@ -3,7 +3,7 @@ import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
 import {device} from '@/platform/device';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {DelayMode, getValue} from './DelayMode';
 
 interface DelayClockProps {
@@ -27,7 +27,11 @@ export function DelayClock({content, mode, isHidden = false, shadow = false}: De
         width="100%"
       />
       <View style={styles.face}>
-        <Text isNotTranslated style={typography[size][style]}>
+        <Text
+          isNotTranslated
+          maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
+          style={typography[size][style]}
+        >
           {String(content)}
         </Text>
       </View>

@@ -13,7 +13,7 @@ import {useGlide} from '@/hooks/useGlide';
 import {useLater} from '@/hooks/useLater';
 import {Analytics} from '@/services/analytics/Analytics';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {testId} from '@/utils/testId';
 import {unawaited} from '@/utils/unawaited';
 import {DelayClock} from './DelayClock';
@@ -116,6 +116,7 @@ function Choice({delay, isSelected, isDisabled, onPress}: ChoiceProps) {
         </View>
         <Text
           isNotTranslated
+          maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
           style={typography[size][style]}
           testID={automationIDs.delayClockDialogText}
         >

@@ -9,7 +9,7 @@ import {
 } from '@/constants/sitStandConstants';
 import type {SitStandSettings} from '@/stores/sitStand/SitStandEngine';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {DelayClock} from './DelayClock';
 import {DelayMode} from './DelayMode';
 import {pickerStyles} from './pickerStyles';
@@ -54,7 +54,11 @@ export function SitStandReminderDialog({
                     mode={isSelected ? DelayMode.DIALOG_SELECTED : DelayMode.DIALOG_ICON}
                   />
                 </View>
-                <Text isNotTranslated style={isSelected ? styles.selectedLabel : styles.label}>
+                <Text
+                  isNotTranslated
+                  maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
+                  style={isSelected ? styles.selectedLabel : styles.label}
+                >
                   {`${minutes} min`}
                 </Text>
               </TouchableOpacity>

@@ -3,7 +3,6 @@ import {icons} from '@/components/icons/icons';
 import {SENSOR_STEP} from '@/hooks/useGlide';
 import {TurningView} from '@/platform/turningView';
 import {testId} from '@/utils/testId';
-import {FIGURE_SIZE} from './figureSize';
 
 interface IndicatorProps {
   fill: string;
@@ -23,6 +22,6 @@ export const Indicator = ({fill, degrees = 0, testID, accessibilityValue}: Indic
     pointerEvents="none"
     style={StyleSheet.absoluteFill}
   >
-    <icons.IconSlouchTriangle fill={fill} height={FIGURE_SIZE} width={FIGURE_SIZE} />
+    <icons.IconSlouchTriangle fill={fill} height="100%" width="100%" />
   </TurningView>
 );

@@ -1,11 +1,10 @@
 import {useEffect, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {Circle, Defs, LinearGradient, Stop, Svg} from 'react-native-svg';
 import {automationIDs} from '@/constants/automationIDs';
 import type {TavoDeviceSession} from '@/device/TavoDeviceSession';
 import {colors} from '@/theme/colors';
 import {CrossFade} from './CrossFade';
-import {FIGURE_SIZE} from './figureSize';
 import {Indicator} from './Indicator';
 import {LiveAvatar} from './LiveAvatar';
 import {getStateAnimation, StateAnimation} from './StateAnimation';
@@ -43,7 +42,7 @@ export function ZuzAnimated({zuzState, session, firstDailyGoalAchieved}: ZuzAnim
   const shownState = zuzState === ZuzState.CALIBRATED ? undefined : zuzState;
   const pointerColor = zuzState && POINTER_COLORS[zuzState];
   return (
-    <View style={styles.figure}>
+    <>
       {STATES_WITH_HALO.includes(zuzState) && <Halo />}
       {/* The first state is there from the start. */}
       <CrossFade
@@ -60,13 +59,13 @@ export function ZuzAnimated({zuzState, session, firstDailyGoalAchieved}: ZuzAnim
         />
       )}
       <ZuzConfetti isVisible={hasConfetti} onClose={() => setHasConfetti(false)} />
-    </View>
+    </>
   );
 }
 
 /** The light behind a figure that waits. */
 export const Halo = () => (
-  <Svg height={FIGURE_SIZE} style={styles.halo} viewBox="0 0 100 100" width={FIGURE_SIZE}>
+  <Svg height="100%" style={StyleSheet.absoluteFill} viewBox="0 0 100 100" width="100%">
     <Defs>
       <LinearGradient id="halo" x1="0" x2="0" y1="0.6" y2="1">
         <Stop offset="0" stopColor={colors.white} />
@@ -76,14 +75,3 @@ export const Halo = () => (
     <Circle cx="50" cy="50" fill="url(#halo)" r="47" />
   </Svg>
 );
-
-const styles = StyleSheet.create({
-  // Round, as the ring cuts the figure off.
-  figure: {
-    width: FIGURE_SIZE,
-    height: FIGURE_SIZE,
-    borderRadius: FIGURE_SIZE / 2,
-    overflow: 'hidden',
-  },
-  halo: {position: 'absolute'},
-});

@@ -1,12 +1,10 @@
-import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {CircleProgressIndicator} from '@/components/common/progressIndicators';
 import {automationIDs} from '@/constants/automationIDs';
 import type {PostureGoalTraining} from '@/database/UserConfigs';
 import {secToMinutes} from '@/device/sensorHelpers';
 import type {TavoDeviceSession} from '@/device/TavoDeviceSession';
 import {testId} from '@/utils/testId';
-import {RING_SIZE, RING_WIDTH} from './figureSize';
+import {FigureRing} from './FigureRing';
 import {getRingColor} from './ringColor';
 import {ZuzAnimated} from './ZuzAnimated';
 import type {ZuzState} from './zuzState';
@@ -26,17 +24,17 @@ export function ZuzView({
   const color = getRingColor(zuzState);
   return (
     <View style={styles.view}>
-      <CircularUptime
+      <FigureRing
+        currentValue={secToMinutes(upTimeInSec)}
         fillColor={color}
-        uptimeGoalInMin={goalInMin}
-        uptimeMin={secToMinutes(upTimeInSec)}
+        targetValue={goalInMin}
       >
         <ZuzAnimated
           firstDailyGoalAchieved={firstDailyGoalAchieved}
           session={session}
           zuzState={zuzState}
         />
-      </CircularUptime>
+      </FigureRing>
       <View
         {...testId(automationIDs.zuzStatusColor)}
         accessibilityValue={{text: color}}
@@ -45,25 +43,6 @@ export function ZuzView({
     </View>
   );
 }
-
-interface CircularUptimeProps {
-  uptimeMin: number;
-  uptimeGoalInMin: number;
-  fillColor: string;
-  children: ReactNode;
-}
-
-const CircularUptime = ({uptimeMin, uptimeGoalInMin, fillColor, children}: CircularUptimeProps) => (
-  <CircleProgressIndicator
-    counterBorder={RING_WIDTH}
-    counterSize={RING_SIZE}
-    currentValue={uptimeMin}
-    fillColor={fillColor}
-    targetValue={uptimeGoalInMin}
-  >
-    {children}
-  </CircleProgressIndicator>
-);
 
 const styles = StyleSheet.create({
   view: {alignSelf: 'center', marginTop: 8},

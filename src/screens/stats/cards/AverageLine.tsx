@@ -4,7 +4,7 @@ import {Text} from '@/components/common/Text';
 import {BAR_ANIMATION_DELAY} from '@/constants/statsConstants';
 import type {DailyRecord} from '@/database/resolutions/DailyResolution';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 
 interface AverageLineProps {
   formattedAverageTime: string;
@@ -34,11 +34,13 @@ export function AverageLine({
   }, [height, averageLineHeight]);
   return (
     <Animated.View style={[styles.box, {transform: [{translateY: height}]}]}>
-      <Text isNotTranslated style={styles.time}>
+      <Text isNotTranslated maxFontSizeMultiplier={LABEL_SIZE_LIMIT} style={styles.time}>
         {formattedAverageTime}
       </Text>
       <View style={styles.line} />
-      <Text style={styles.name}>daily_average_line_subtitle</Text>
+      <Text maxFontSizeMultiplier={LABEL_SIZE_LIMIT} style={styles.name}>
+        daily_average_line_subtitle
+      </Text>
     </Animated.View>
   );
 }

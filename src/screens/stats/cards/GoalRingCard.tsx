@@ -59,6 +59,7 @@ export function GoalRingCard({
             active={activeText}
             currentValue={value}
             fontSize={ProgressTextFontSize.TITLE}
+            maxFontSizeMultiplier={1}
             targetValue={goal}
           />
         </View>

@@ -49,7 +49,11 @@ export function RatioCard({title, subtitle, good, bad, hasData, toggleInfoPopup}
             share={hasData && total > 0 ? good.minutes / total : undefined}
             sliceColors={[colors.primary, colors.wrong]}
           >
-            <Text isNotTranslated style={hasData ? percentStyle : GreySemiBold}>
+            <Text
+              isNotTranslated
+              maxFontSizeMultiplier={1}
+              style={hasData ? percentStyle : GreySemiBold}
+            >
               {hasData ? `${percent}%` : '-'}
             </Text>
           </RingChart>

@@ -5,7 +5,7 @@ import {useControlName} from '@/components/common/useControlName';
 import {icons} from '@/components/icons/icons';
 import type {TextKey} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 
 interface StatsCardHeaderProps {
   title: TextKey;
@@ -21,7 +21,12 @@ export function StatsCardHeader({title, onPress, inlineComponent}: StatsCardHead
   return (
     <View style={[styles.header, inlineComponent !== undefined && styles.centred]}>
       <View style={styles.title}>
-        <Text accessibilityRole="header" style={styles.titleText}>
+        <Text
+          accessibilityRole="header"
+          // Some cards are only half as wide as the screen.
+          maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
+          style={styles.titleText}
+        >
           {title}
         </Text>
         {inlineComponent}

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {Text} from '@/components/common/Text';
 import type {AverageBar} from '@/stores/stats/averageCharts';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 
 interface WeekNameItemProps {
   bar: AverageBar;
@@ -18,7 +18,11 @@ export function WeekNameItem({bar, index, bars, isToday}: WeekNameItemProps) {
   const chosenColor = isToday ? colors.primary : colors.abbey;
   return (
     <View style={[styles.disc, isChosen && {backgroundColor: chosenColor}]}>
-      <Text isNotTranslated style={isChosen ? styles.chosenLetter : styles.letter}>
+      <Text
+        isNotTranslated
+        maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
+        style={isChosen ? styles.chosenLetter : styles.letter}
+      >
         {bar.dayOfWeekName}
       </Text>
     </View>

@@ -11,7 +11,7 @@ import {useToday} from '@/hooks/useToday';
 import {useTranslation} from '@/i18n/useTranslation';
 import {Analytics} from '@/services/analytics/Analytics';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {type DayId, parseDate} from '@/utils/dateUtils';
 import {type AppLanguage, getFormat} from '@/utils/languages';
 import {testId} from '@/utils/testId';
@@ -86,6 +86,7 @@ export const DatePickerItem = memo(function DatePickerItem({
         </View>
         <Text
           isNotTranslated
+          maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
           style={[
             isFocused ? typography.body_small.DarkSemiBold : typography.body_small.DarkMedium,
             isToday && {color: colors.primary},

@@ -8,7 +8,7 @@ import {CHART_TICK_POSITIONS, CHART_TICK_VALUES_POSITIONS} from './chartTicks';
 export const TickMap = () => (
   <View pointerEvents="none" style={StyleSheet.absoluteFill}>
     {CHART_TICK_VALUES_POSITIONS.map(({title, ...position}) => (
-      <Text isNotTranslated key={title} style={[styles.value, position]}>
+      <Text isNotTranslated key={title} maxFontSizeMultiplier={1} style={[styles.value, position]}>
         {title}
       </Text>
     ))}
