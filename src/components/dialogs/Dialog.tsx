@@ -9,10 +9,12 @@ import {
   type ViewStyle,
 } from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
+import {Divider} from '@/components/common/Divider';
 import {Text} from '@/components/common/Text';
 import {useControlName} from '@/components/common/useControlName';
 import {icons} from '@/components/icons/icons';
 import {automationIDs} from '@/constants/automationIDs';
+import {useIsFootFixed} from '@/hooks/useIsFootFixed';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {relativeHeight} from '@/utils/sizeUtils';
@@ -30,6 +32,8 @@ interface DialogProps {
   withSupport?: boolean;
   onSecondaryCta?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
+  /** The ways on, below a line. */
+  foot?: ReactNode;
   /** False for content that scrolls by itself, as lists do. */
   scrollable?: boolean;
   children?: ReactNode;
@@ -48,13 +52,23 @@ export function Dialog({
   withSupport = false,
   onSecondaryCta,
   containerStyle,
+  foot,
   scrollable = true,
   children,
 }: DialogProps) {
   const closeLabel = useControlName('close');
   const paddingBottom = Math.max(useBottomInset() + 12, relativeHeight(29));
 
-  const panel = [styles.panel, !withSupport && {paddingBottom}, containerStyle];
+  const isFootFixed = useIsFootFixed();
+  const hasFoot = !!foot;
+
+  const panel = [styles.panel, !withSupport && !hasFoot && {paddingBottom}, containerStyle];
+  const ways = hasFoot && (
+    <View style={[styles.foot, {paddingBottom}]}>
+      <Divider />
+      <View style={styles.ways}>{foot}</View>
+    </View>
+  );
 
   const content = (
     <>
@@ -95,23 +109,26 @@ export function Dialog({
   );
 
   return scrollable ? (
-    <ScrollView
-      bounces={false}
-      contentContainerStyle={panel}
-      keyboardShouldPersistTaps="handled"
-      style={styles.scroll}
-    >
-      {content}
-    </ScrollView>
+    <>
+      <ScrollView bounces={false} keyboardShouldPersistTaps="handled" style={styles.scroll}>
+        <View style={panel}>{content}</View>
+        {!isFootFixed && ways}
+      </ScrollView>
+      {isFootFixed && ways}
+    </>
   ) : (
-    <View style={panel}>{content}</View>
+    <View style={[panel, styles.shrinking]}>{content}</View>
   );
 }
 
 const styles = StyleSheet.create({
   // As high as its content, so that it stands at the foot of a page.
   scroll: {flexGrow: 0},
+  // Leaves the room to the list inside.
+  shrinking: {flexShrink: 1},
   panel: {alignItems: 'center', backgroundColor: colors.white},
+  foot: {backgroundColor: colors.white},
+  ways: {gap: 8, paddingTop: 16, paddingHorizontal: 24},
   close: {alignSelf: 'flex-end', padding: 16},
   support: {
     alignItems: 'center',

@@ -1,13 +1,7 @@
 import type {ReactNode} from 'react';
-import {
-  ScrollView,
-  type StyleProp,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import {ScrollView, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
+import {useIsFootFixed} from '@/hooks/useIsFootFixed';
 import {colors} from '@/theme/colors';
 
 interface FootedPageProps {
@@ -17,13 +11,10 @@ interface FootedPageProps {
   contentStyle?: StyleProp<ViewStyle>;
 }
 
-/** How many times as large as usual letters may be before the foot leaves the page too little room. */
-const LARGEST_FIXED_FOOT = 1.5;
-
 /** A page that shows one thing. The ways on stay in sight, and what is above them scrolls where it has to. */
 export function FootedPage({children, foot, contentStyle}: FootedPageProps) {
   const paddingBottom = useBottomInset() + 16;
-  const isFootFixed = useWindowDimensions().fontScale <= LARGEST_FIXED_FOOT;
+  const isFootFixed = useIsFootFixed();
   const ways = !!foot && <View style={styles.foot}>{foot}</View>;
   return (
     <View style={[styles.page, {paddingBottom}]}>

@@ -58,7 +58,7 @@ export function FilmPlayer({data, language, onClose, onLeave}: FilmPlayerProps) 
   const [turned, setTurned] = useState<OrientationName>('portrait');
   const isLandscape = turned === 'landscape';
   const {width, height} = useWindowDimensions();
-  const {top, left, right} = useSafeAreaInsets();
+  const {top, right, bottom, left} = useSafeAreaInsets();
   const opacity = useGlide(1, {from: 0, duration: FADE_DURATION});
   const closeLabel = useControlName('close');
   const turnLabel = useControlName(isLandscape ? 'leaveFullScreen' : 'fullScreen');
@@ -99,6 +99,13 @@ export function FilmPlayer({data, language, onClose, onLeave}: FilmPlayerProps) 
   const filmHeight = Math.round(
     isPortraitFilm ? height * 0.9 : areaWidth / DISCOVER_TAB_VIDEO_ASPECT_RATIO,
   );
+  // What the phone's edges cover of the film, which lies in the middle.
+  const beside = (areaWidth - width) / 2;
+  const covered = {
+    paddingRight: Math.max(beside + right, 0),
+    paddingBottom: Math.max((filmHeight - height) / 2 + bottom, 0),
+    paddingLeft: Math.max(beside + left, 0),
+  };
   const TurnIcon = isLandscape ? icons.IconFullscreenExit : icons.IconFullscreen;
   return (
     <CoveringView label={name} level="overlay" onEscape={onClose} takesTaps>
@@ -107,6 +114,7 @@ export function FilmPlayer({data, language, onClose, onLeave}: FilmPlayerProps) 
         {source ? (
           <Film
             {...film}
+            covered={covered}
             height={filmHeight}
             key={source}
             poster={thumbnail?.url}
@@ -155,6 +163,8 @@ interface FilmProps extends ReturnType<typeof useVideoPlayback> {
   poster: string | undefined;
   width: number;
   height: number;
+  /** Room that the controls keep free. */
+  covered: Record<'paddingRight' | 'paddingBottom' | 'paddingLeft', number>;
 }
 
 const Film = observer(function Film({
@@ -162,6 +172,7 @@ const Film = observer(function Film({
   poster,
   width,
   height,
+  covered,
   playback,
   video,
   overlayOpacity,
@@ -203,11 +214,11 @@ const Film = observer(function Film({
         onPress={playback.toggleControls}
         style={StyleSheet.absoluteFill}
       />
-      <Animated.View style={[styles.controls, {opacity: overlayOpacity}]}>
+      <Animated.View style={[styles.controls, covered, {opacity: overlayOpacity}]}>
         {areControlsShown && (
           <VideoController
             barColor={colors.secondary}
-            barLength={width * 0.88}
+            barLength={(width - covered.paddingLeft - covered.paddingRight) * 0.88}
             currentTime={currentTime}
             duration={duration}
             onControllerAction={playback.handleCommand}

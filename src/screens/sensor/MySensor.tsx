@@ -1,13 +1,13 @@
 import {useNavigation} from '@react-navigation/native';
 import {Fragment, useState} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {StyleSheet, View} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Divider} from '@/components/common/Divider';
 import {Text} from '@/components/common/Text';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
+import {FootedPage} from '@/components/templates/FootedPage';
 import {SCREEN_WIDTH} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
@@ -15,7 +15,6 @@ import {StartingPoint} from '@/constants/connectionFlowConstants';
 import type {TextKey} from '@/i18n/i18n';
 import {Analytics} from '@/services/analytics/Analytics';
 import {MobileDevice} from '@/services/device/MobileDevice';
-import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {calcHeight} from '@/utils/sizeUtils';
 import {leavePairedSensor} from './leavePairedSensor';
@@ -68,7 +67,6 @@ interface DeviceProps {
 }
 
 function Device({name, fw, hw, isDevice, isLeaving, onSensorConnectPress}: DeviceProps) {
-  const {bottom} = useSafeAreaInsets();
   const rows: SensorInfoRowProps[] = [
     {
       title: 'your_sensor',
@@ -97,9 +95,19 @@ function Device({name, fw, hw, isDevice, isLeaving, onSensorConnectPress}: Devic
   ];
   const Picture = isDevice ? icons.IconDevice : icons.IconNoDevice;
   return (
-    <ScrollView
-      contentContainerStyle={[styles.page, {paddingBottom: bottom + 24}]}
-      style={styles.screen}
+    <FootedPage
+      foot={
+        <Button
+          loading={{status: isLeaving}}
+          mode={isDevice ? 'secondary' : 'primary'}
+          onPress={() => onSensorConnectPress(isDevice)}
+          testID={automationIDs.mySensorButton}
+          testIDTitle={automationIDs.mySensorButtonTitle}
+          triggerAnalytics={false}
+        >
+          {isDevice ? 'pair_new_sensor' : 'lets_pair_title'}
+        </Button>
+      }
     >
       <SvgView
         svg={<Picture height={PICTURE_HEIGHT} preserveAspectRatio="xMidYMid slice" width="100%" />}
@@ -123,18 +131,7 @@ function Device({name, fw, hw, isDevice, isLeaving, onSensorConnectPress}: Devic
           set_sensor
         </Text>
       )}
-      <Button
-        loading={{status: isLeaving}}
-        mode={isDevice ? 'secondary' : 'primary'}
-        onPress={() => onSensorConnectPress(isDevice)}
-        style={styles.button}
-        testID={automationIDs.mySensorButton}
-        testIDTitle={automationIDs.mySensorButtonTitle}
-        triggerAnalytics={false}
-      >
-        {isDevice ? 'pair_new_sensor' : 'lets_pair_title'}
-      </Button>
-    </ScrollView>
+    </FootedPage>
   );
 }
 
@@ -159,14 +156,14 @@ const SensorInfoRow = ({title, value = '', testIDTitle, testIDValue}: SensorInfo
 const PICTURE_HEIGHT = calcHeight(260);
 
 const styles = StyleSheet.create({
-  screen: {flex: 1, backgroundColor: colors.white},
-  page: {flexGrow: 1},
   rows: {marginTop: 16, marginHorizontal: 24},
   row: {
     flexDirection: 'row',
+    // A long value goes below its title.
+    flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
-    gap: 16,
+    columnGap: 16,
     minHeight: calcHeight(60),
   },
   rowTitle: {...typography.body_medium.DarkGreyMedium, flexShrink: 1},
@@ -178,5 +175,4 @@ const styles = StyleSheet.create({
     marginTop: 32,
     textAlign: 'center',
   },
-  button: {marginTop: 'auto', marginHorizontal: 24, paddingTop: 24},
 });

@@ -3,7 +3,7 @@ import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
 import {SCREEN_WIDTH} from '@/constants/appConstants';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {formatTime} from '@/utils/durations';
 import {ControllerCommand} from './ControllerCommand';
 import {SeekBar} from './SeekBar';
@@ -49,7 +49,9 @@ export function VideoController({
         style={styles.button}
       >
         <SvgView svg={<Icon width={ICON_WIDTH} />} />
-        <Text style={styles.label}>{paused ? 'resume' : 'pause'}</Text>
+        <Text maxFontSizeMultiplier={LABEL_SIZE_LIMIT} style={styles.label}>
+          {paused ? 'resume' : 'pause'}
+        </Text>
       </Pressable>
       <View style={[styles.seeking, {width: barLength}]}>
         <SeekBar
@@ -77,7 +79,8 @@ export function VideoController({
 
 const styles = StyleSheet.create({
   controller: {flex: 1, alignItems: 'center', justifyContent: 'center'},
-  button: {alignItems: 'center'},
+  // Clear of the seek bar, also on a low film.
+  button: {alignItems: 'center', marginBottom: 24},
   label: {...typography.body_medium.WhiteMedium, marginTop: 8},
   seeking: {position: 'absolute', bottom: 0},
   // The bar's touch area reaches far below the bar.

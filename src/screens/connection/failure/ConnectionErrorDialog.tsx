@@ -1,7 +1,6 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
-import {Divider} from '@/components/common/Divider';
 import {Text} from '@/components/common/Text';
 import {Dialog} from '@/components/dialogs/Dialog';
 import {Modal, type SheetControl} from '@/components/dialogs/modal/Modal';
@@ -55,7 +54,31 @@ export function ConnectionErrorDialog({
       displayName={displayName}
       onClose={() => onModalClose(PopupCloseSource.GRAY_AREA)}
     >
-      <Dialog containerStyle={styles.dialog} onClose={() => onModalClose(PopupCloseSource.X)}>
+      <Dialog
+        containerStyle={styles.dialog}
+        foot={
+          <>
+            <Button
+              onPress={positiveAction.action}
+              testID={automationIDs.sensorConnectionErrorButtonOne}
+              triggerAnalytics={false}
+            >
+              {positiveAction.title}
+            </Button>
+            {negativeAction && (
+              <Button
+                mode="text"
+                onPress={negativeAction.action}
+                testID={automationIDs.sensorConnectionErrorButtonTwo}
+                triggerAnalytics={false}
+              >
+                {negativeAction.title}
+              </Button>
+            )}
+          </>
+        }
+        onClose={() => onModalClose(PopupCloseSource.X)}
+      >
         <SvgView
           style={isAtStart ? styles.inset : styles.centred}
           svg={image}
@@ -108,26 +131,6 @@ export function ConnectionErrorDialog({
             )}
           </View>
         )}
-        <Divider style={styles.line} />
-        <View style={styles.buttons}>
-          <Button
-            onPress={positiveAction.action}
-            testID={automationIDs.sensorConnectionErrorButtonOne}
-            triggerAnalytics={false}
-          >
-            {positiveAction.title}
-          </Button>
-          {negativeAction && (
-            <Button
-              mode="text"
-              onPress={negativeAction.action}
-              testID={automationIDs.sensorConnectionErrorButtonTwo}
-              triggerAnalytics={false}
-            >
-              {negativeAction.title}
-            </Button>
-          )}
-        </View>
       </Dialog>
     </Modal>
   );
@@ -136,7 +139,7 @@ export function ConnectionErrorDialog({
 const ICON_SIZE = {width: 40, height: 40};
 
 const styles = StyleSheet.create({
-  dialog: {alignItems: 'flex-start'},
+  dialog: {alignItems: 'flex-start', paddingBottom: 24},
   // Level with the close cross.
   centred: {alignSelf: 'center', marginTop: -20},
   inset: {marginHorizontal: 24},
@@ -145,6 +148,4 @@ const styles = StyleSheet.create({
   instructions: {gap: 16, paddingLeft: 16, paddingRight: 24},
   // The title lines up with the texts beneath it, which stand behind icons.
   besideIcons: {marginLeft: 56},
-  line: {alignSelf: 'stretch', marginTop: 24},
-  buttons: {alignSelf: 'stretch', gap: 8, marginTop: 16, paddingHorizontal: 24},
 });

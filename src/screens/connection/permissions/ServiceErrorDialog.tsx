@@ -93,6 +93,7 @@ const styles = StyleSheet.create({
   line: {alignSelf: 'stretch', marginTop: 24},
   buttons: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     alignSelf: 'stretch',
     justifyContent: 'flex-end',
@@ -100,5 +101,5 @@ const styles = StyleSheet.create({
     marginTop: 16,
     paddingHorizontal: 24,
   },
-  positiveButton: {flexShrink: 1, width: 200},
+  positiveButton: {flexGrow: 1, maxWidth: 200},
 });

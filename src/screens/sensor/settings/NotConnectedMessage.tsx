@@ -20,6 +20,8 @@ const styles = StyleSheet.create({
   banner: {
     alignItems: 'center',
     justifyContent: 'flex-end',
+    // At the foot of the page, or below settings that need all of it.
+    marginTop: 'auto',
     minHeight: calcHeight(232),
     paddingHorizontal: 24,
     paddingBottom: calcHeight(88),

@@ -1,11 +1,10 @@
-import {StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {StyleSheet} from 'react-native';
 import {Text} from '@/components/common/Text';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
+import {FootedPage} from '@/components/templates/FootedPage';
 import {automationIDs} from '@/constants/automationIDs';
 import {TavoRange} from '@/device/sensorCodes';
 import {VIBRATION_INDEX} from '@/device/sensorSettings';
-import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {unawaited} from '@/utils/unawaited';
 import {getShownRange} from './getShownRange';
@@ -14,7 +13,6 @@ import {SlouchSlider} from './SlouchSlider';
 
 /** How far the user may lean before the sensor takes it for slouching. */
 export const Range = withStores(function Range({store: {userStore}, useTavo}: StoreProps) {
-  const {bottom} = useSafeAreaInsets();
   const {isConnected, currentDevice} = useTavo();
   const userRangeValue = getShownRange(userStore);
 
@@ -31,26 +29,28 @@ export const Range = withStores(function Range({store: {userStore}, useTavo}: St
   };
 
   return (
-    <View style={[styles.screen, {paddingBottom: bottom + 24}]}>
+    <FootedPage
+      foot={
+        <SlouchSlider
+          disabled={!isConnected}
+          handleRangeChange={handleRangeChange}
+          max={TavoRange.MAX}
+          min={TavoRange.MIN}
+          sensorRangeSliderMarker={automationIDs.sensorRangeSliderMarker}
+          userRangeValue={userRangeValue}
+        />
+      }
+    >
       <Text accessibilityRole="header" style={styles.title}>
         upright_range
       </Text>
       <Text style={styles.description}>range_description</Text>
       <RangeView userRangeValue={userRangeValue} />
-      <SlouchSlider
-        disabled={!isConnected}
-        handleRangeChange={handleRangeChange}
-        max={TavoRange.MAX}
-        min={TavoRange.MIN}
-        sensorRangeSliderMarker={automationIDs.sensorRangeSliderMarker}
-        userRangeValue={userRangeValue}
-      />
-    </View>
+    </FootedPage>
   );
 });
 
 const styles = StyleSheet.create({
-  screen: {flex: 1, backgroundColor: colors.white},
   title: {
     ...typography.title.DarkSemiBold,
     marginTop: 8,

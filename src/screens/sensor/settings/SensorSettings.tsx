@@ -1,6 +1,7 @@
 import {type NavigationProp, useNavigation} from '@react-navigation/native';
 import {ScrollView, StyleSheet, View} from 'react-native';
 import {Divider} from '@/components/common/Divider';
+import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {automationIDs} from '@/constants/automationIDs';
 import type {SettingsStackParams} from '@/services/navigation/routes';
@@ -18,6 +19,7 @@ import {VibrationPatternCard} from './VibrationPatternCard';
 export const SensorSettings = withStores(function SensorSettings({store, useTavo}: StoreProps) {
   const {navigate} = useNavigation<NavigationProp<SettingsStackParams>>();
   const disabled = !useTavo().isConnected;
+  const paddingBottom = useBottomInset();
   const vibration = useVibrationSettings();
   const {dialog, togglePatternModalVisible, activePatternTitle} =
     useVibrationPatternsDialog(vibration);
@@ -25,7 +27,7 @@ export const SensorSettings = withStores(function SensorSettings({store, useTavo
     FirebaseRCService.getFeatureFlags().deviceConfig ?? {};
   return (
     <View style={styles.screen}>
-      <ScrollView style={styles.settings}>
+      <ScrollView contentContainerStyle={[styles.settings, !disabled && {paddingBottom}]}>
         <Strength
           active={vibration.strength}
           disabled={disabled}
@@ -53,8 +55,8 @@ export const SensorSettings = withStores(function SensorSettings({store, useTavo
           />
         )}
         <Divider />
+        <NotConnectedMessage disabled={disabled} />
       </ScrollView>
-      <NotConnectedMessage disabled={disabled} />
       {dialog}
     </View>
   );
@@ -62,5 +64,5 @@ export const SensorSettings = withStores(function SensorSettings({store, useTavo
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colors.white},
-  settings: {flex: 1},
+  settings: {flexGrow: 1},
 });

@@ -3,7 +3,7 @@ import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
 import {VIBRATION_STRENGTH_TYPES, type VibrationStrengthType} from '@/device/vibrationPatterns';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {calcWidth} from '@/utils/sizeUtils';
 
 /** How each strength is drawn: the stronger, the larger. */
@@ -70,6 +70,7 @@ function Option({strength: {id, title}, isActive, onPress, disabled}: OptionProp
         </View>
       </View>
       <Text
+        maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
         style={[isActive ? styles.activeTitle : styles.optionTitle, disabled && styles.disabled]}
       >
         {title}
