@@ -39,6 +39,7 @@ const FAULTS: readonly (readonly [string, SensorFault])[] = [
     'is gone in the middle of its data',
     {effect: 'drop the link', characteristic: 'baa4', after: 5},
   ],
+  ['ends its live intervals', {effect: 'fall silent', characteristic: 'baa5'}],
   ['sends half a packet of its data', {effect: 'halve', characteristic: 'baa4', after: 1}],
   ['is gone while it takes firmware', {effect: 'drop the link', characteristic: 'f002', after: 50}],
 ];

@@ -10,6 +10,7 @@ import {Analytics} from '@/services/analytics/Analytics';
 import {Logger} from '@/services/logger/Logger';
 import {sleep} from '@/utils/sleep';
 import {unawaited} from '@/utils/unawaited';
+import {withTimeout} from '@/utils/withTimeout';
 import {checkIfStandupFirmwareUpdateNeeded} from './firmwareVersion';
 import {ConnectionMode} from './sensorCodes';
 import {TavoDeviceCommunication} from './TavoDeviceCommunication';
@@ -27,6 +28,9 @@ export interface SensorSurroundings {
 
 /** ms between the tries of a step that a sensor refuses. It takes the next one nearly always. */
 const RETRY_PAUSES = [300, 1000];
+
+/** Also for what the phone itself leaves open, such as its storage. In ms. */
+const STEP_TIMEOUT = 60_000;
 
 /** Whoever keeps the connection. */
 interface Keeper {
@@ -234,7 +238,7 @@ export class TavoDevice {
 
   /** A set-up and a switch that begin together would otherwise mix their steps. */
   private inTurn(step: () => Promise<void>): Promise<void> {
-    const turn = this.lastStep.then(step);
+    const turn = this.lastStep.then(() => withTimeout(step(), STEP_TIMEOUT, 'The set-up'));
     this.lastStep = turn.catch(() => {
       // The end of a connection is told by others.
       if (!this.communication.isClosed) {

@@ -22,17 +22,6 @@ afterEach(() => BluetoothService.stop());
 
 const paired = (...ids: string[]) => ids.map(id => ({[id]: {hw: '2.0', fw: 'B 2.6.8', name: ''}}));
 
-/** Stops the clock as soon as the work is done. */
-const untilDone = async (work: Promise<void>) => {
-  let isDone = false;
-  void work.then(() => {
-    isDone = true;
-  });
-  while (!isDone) {
-    await settle();
-  }
-};
-
 const start = async (pairedDevices = paired(MINE)) => {
   const {userStore, peripheralStore} = await startStores();
   await userStore.setSignedInUser({userId: 1, pairedDevices});
@@ -104,27 +93,6 @@ describe.each(['android', 'ios'] as const)('on %s', os => {
     expect(store.connectAttempts).toBe(0);
   });
 });
-
-test.each(['drop the link', 'refuse', 'never answer', 'halve'] as const)(
-  'the fault "%s" at any moment of the bring-up ends with a sensor that can be used',
-  async effect => {
-    let isThrough = false;
-    for (let after = 0; !isThrough; after += 1) {
-      const sensor = placeSensor();
-      const {store, comeToForeground} = await start();
-      sensor.faults.add({effect, after});
-      await untilDone(store.connectWithRetries({retries: 1}));
-      isThrough = sensor.faults.list.length > 0;
-      sensor.faults.clear();
-      await comeToForeground();
-      // An answer that stays away can cost the connection later than that.
-      await comeToForeground();
-      expect([after, store.isConnected]).toEqual([after, true]);
-      await inTime(store.disconnect());
-      sensor.turn({isOn: false});
-    }
-  },
-);
 
 test('a new sensor that fails between its connection and its first read is found again', async () => {
   placeSensor();

@@ -63,7 +63,7 @@ const listExchanges = ({log}: SimulatedSensor): Omit<SensorFault, 'effect'>[] =>
 
 const countIntervals = () => Database.intervals?.getIntervals().length ?? 0;
 
-/** Says what has become of the sensor a minute later. */
+/** Gives the app a minute. A sensor that it has let go by then is found at the next return to the app. */
 async function tryOut({isNew = false, prepare, begin}: Situation, ...faults: SensorFault[]) {
   Database.clearDatabase();
   const sensor = placeSensor();
@@ -77,40 +77,37 @@ async function tryOut({isNew = false, prepare, begin}: Situation, ...faults: Sen
   void begin(store);
   await settle(60 * SECOND);
 
-  const {currentDevice} = store;
-  if (currentDevice && !currentDevice.session.isCalibrated) {
+  const isShownAsItIs = store.isConnected === sensor.isConnected;
+  initializeFgScan(userStore, store, true);
+  await settle(5 * SECOND);
+  if (!store.currentDevice?.session.isCalibrated) {
     // The page asks for it after an exercise.
-    void currentDevice.session.calibrate();
+    void store.currentDevice?.session.calibrate();
   }
   const before = countIntervals();
   await settle(15 * SECOND);
-  const outcome = {
-    isShown: store.isConnected,
-    isConnected: sensor.isConnected,
-    isRecorded: countIntervals() > before,
-  };
+  const outcome = {isShownAsItIs, isRecorded: countIntervals() > before};
   await session.end();
   await settle(SECOND);
   testWorld.surroundings.clear();
   return {outcome, exchanges: listExchanges(sensor)};
 }
 
-const RECORDED = {isShown: true, isConnected: true, isRecorded: true};
-const LET_GO = {isShown: false, isConnected: false, isRecorded: false};
+const WELL = {isShownAsItIs: true, isRecorded: true};
 
 test.each(Object.entries(SITUATIONS))(
-  '%s posture is recorded or the sensor let go, whatever it refuses, loses or leaves open',
+  '%s posture is recorded or the sensor let go, whatever goes wrong between the two',
   async (_, situation) => {
     await Database.openLocalConnection();
     const {outcome: normal, exchanges} = await tryOut(situation);
-    expect(normal).toEqual(RECORDED);
+    expect(normal).toEqual(WELL);
     for (const exchange of exchanges) {
-      for (const effect of ['refuse', 'drop the link', 'never answer'] as const) {
+      for (const effect of ['refuse', 'drop the link', 'never answer', 'halve'] as const) {
         const fault = {...exchange, effect};
         const {outcome} = await tryOut(situation, fault);
-        expect({fault, outcome}).toEqual({fault, outcome: outcome.isShown ? RECORDED : LET_GO});
+        expect({fault, outcome}).toEqual({fault, outcome: WELL});
       }
     }
   },
-  60 * SECOND,
+  120 * SECOND,
 );
