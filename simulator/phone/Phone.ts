@@ -51,6 +51,12 @@ export class Phone {
     return phone;
   }
 
+  /** What a screen reader could say, from top to bottom. */
+  async readTexts(): Promise<unknown[]> {
+    const texts = await this.order('readTexts');
+    return Array.isArray(texts) ? texts : [];
+  }
+
   private async open(build: PhoneBuild): Promise<void> {
     const options = {nativeSide, onMessage: (message: PhoneMessage) => this.take(message)};
     const {HERMES} = process.env;
@@ -116,7 +122,7 @@ export class Phone {
       }
       await this.passTime(LOOK_INTERVAL);
     }
-    const texts = await this.order('readTexts');
+    const texts = await this.readTexts();
     throw new Error(`"${text}" is not there. The page shows only ${JSON.stringify(texts)}`);
   }
 
@@ -171,6 +177,8 @@ export class Phone {
   }
 
   private noteError(message: string, stack: string): void {
-    this.errors.push([message, ...this.bundle.explain(stack)].join('\n    in '));
+    // React adds the long way down to the component.
+    const [reason = message] = message.split('\n\nThis error is located at');
+    this.errors.push([reason, ...this.bundle.explain(stack)].join('\n    in '));
   }
 }

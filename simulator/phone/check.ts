@@ -5,7 +5,7 @@ import {execFile} from 'node:child_process';
 import {fileURLToPath} from 'node:url';
 
 /** ms; an app that hangs would never end by itself */
-const TIME_LIMIT = 180_000;
+const TIME_LIMIT = 300_000;
 const SCRIPT = fileURLToPath(new URL('runBundle.ts', import.meta.url));
 
 /** Resolves with whether all went well. */

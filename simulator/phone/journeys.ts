@@ -10,15 +10,19 @@ interface Journey {
   brand: Brand;
   /** Build settings beside the brand. */
   settings?: Record<string, string>;
+  /** Only analytics, crash reports and remote configuration; nobody can sign in to Firebase here. */
+  hasFirebase?: true;
   walk: (phone: Phone) => Promise<void>;
 }
 
 /** Every service stands in the simulated world. */
-const settings = createSimulatedSettings('https://world.example');
+const settings = createSimulatedSettings('https://world.test');
 
 /** Long enough for a page to load and to ask for its data, in ms. */
 const VISIT = 2000;
 const ANSWERING_TIME = 10_000;
+const CALIBRATION_TIME = 10_000;
+const EXERCISE_TIME = 20_000;
 
 /** What the user taps on, and what the page that opens shows. */
 type Step = [control: string, text?: string];
@@ -75,17 +79,19 @@ export const JOURNEYS: readonly Journey[] = [
         ['Discover'],
         ['Support', 'Contact our support'],
         ['Home', 'Weekly discovery'],
+        ['Connect', 'Calibrated'],
         ['Welcome Paula, Settings', 'My settings'],
         ['Help', 'Contact us'],
-        ['My sensor', 'Let’s pair your sensor'],
+        ['My sensor'],
         ['My account', 'Personal info'],
       ]);
     },
   },
   {
-    name: 'Bianca finds her plan and her coach, and her sensor connects',
+    name: 'Bianca finds her plan and her coach, and exercises while the sensor counts',
     brand: 'razareruvad',
     settings,
+    hasFirebase: true,
     walk: async phone => {
       await signInToKindra(phone, 'Bianca');
       await phone.waitFor('Welcome Bianca');
@@ -101,7 +107,16 @@ export const JOURNEYS: readonly Journey[] = [
         ['Stats', 'Daily vibrations'],
         ['Home', 'Posture Training'],
         ['Welcome Bianca, Settings', 'My settings'],
+        ['Back', 'Start Now'],
+        ['Start Now', 'You will need:'],
+        ['Start Now', 'Place the Sensor'],
+        ['Start exercising', 'Reps'],
       ]);
+      await phone.passTime(CALIBRATION_TIME);
+      phone.world.surroundings.sensors[0]?.raise({times: 3, degrees: 20, heldSeconds: 4});
+      await phone.passTime(EXERCISE_TIME);
+      const texts = await phone.readTexts();
+      assert.notEqual(texts[texts.indexOf('Reps') + 1], '0');
       // The chat's own service is not simulated: it hears the client and never answers.
       assert.match(phone.line.socketMessages[0] ?? '', /"method":"init"/);
     },

@@ -10,9 +10,11 @@ if (os !== 'android' && os !== 'ios') {
 const bundle = new Bundle(os);
 let hasFailed = false;
 
-for (const {name, settings = {}, walk} of JOURNEYS.filter(journey => journey.brand === brand)) {
+for (const {name, settings = {}, hasFirebase = false, walk} of JOURNEYS.filter(
+  journey => journey.brand === brand,
+)) {
   const phone = await Phone.start(bundle, {
-    hasFirebase: false,
+    hasFirebase,
     settings: {...settings, APP_BRAND: brand},
   });
   const errors: unknown[] = [];

@@ -1,7 +1,9 @@
+import {existsSync, readFileSync} from 'node:fs';
 import type {Radio, RadioNews} from '../../src/platform/simulatedRadio.ts';
 import {PhoneRadio} from '../sensor/PhoneRadio.ts';
 import {createCall, toJson} from '../server/http.ts';
 import type {Simulator} from '../server/simulator.ts';
+import type {Download} from './native/files.ts';
 
 const JSON_TYPE = 'application/json';
 
@@ -19,6 +21,7 @@ export interface WorldLine extends Radio {
     headers: Record<string, string>,
     text?: string,
   ): Promise<Response>;
+  download(url: string): Promise<Download>;
   openSocket(url: string): Promise<void>;
   sendThroughSocket(message: string): Promise<void>;
 }
@@ -37,6 +40,15 @@ export class PhoneLine extends PhoneRadio implements WorldLine {
   constructor(simulator: Simulator, tell: (news: RadioNews) => void) {
     super(simulator.surroundings, tell);
     this.simulator = simulator;
+  }
+
+  async download(url: string): Promise<Download> {
+    const {pathname} = new URL(url);
+    // Read at once: time stands still until the phone has its answer.
+    const file = `simulator${pathname}`;
+    return pathname.startsWith('/media/') && existsSync(file)
+      ? {status: 200, content: readFileSync(file, 'base64')}
+      : {status: 404, content: ''};
   }
 
   async openSocket(): Promise<void> {}

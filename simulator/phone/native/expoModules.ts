@@ -1,7 +1,9 @@
 import type {PhoneSetup} from '../PhoneSetup.ts';
+import {fetchModule} from './fetch.ts';
 import {createExpoLibraries} from './libraries.ts';
 import {mute} from './mute.ts';
 import {getRandomValues, randomUUID} from './random.ts';
+import {SoundPlayer} from './SoundPlayer.ts';
 import {sqlite} from './sqlite.ts';
 
 const {NativeModule, SharedObject} = globalThis.expo;
@@ -50,7 +52,9 @@ export const createExpoModules = (setup: PhoneSetup): Record<string, object> => 
     ...Object.fromEntries(
       Object.entries({
         ...libraries,
+        ExpoAudio: {...libraries.ExpoAudio, AudioPlayer: SoundPlayer},
         ExpoCrypto: {getRandomValues, randomUUID},
+        ExpoFetchModule: fetchModule,
         ExpoLocalization: localization,
         ExpoSecureStore: secureStore,
         ExpoSQLite: sqlite,

@@ -1,6 +1,7 @@
 // The native halves of the phones' libraries, as far as the app needs them. They behave as on a new
 // phone: nothing is stored, nobody has granted anything.
 import type {PhoneBuild} from '../PhoneSetup.ts';
+import {createFiles} from './files.ts';
 
 const nothing = () => {};
 const done = async () => null;
@@ -91,23 +92,6 @@ const createFirebaseModules = (hasFirebase: boolean) => {
       getIsHeadless: async () => false,
     },
   };
-};
-
-const files = {
-  getConstants: () => ({
-    DocumentDirectoryPath: '/documents',
-    CachesDirectoryPath: '/caches',
-    FileTypeRegular: 'file',
-    FileTypeDirectory: 'folder',
-  }),
-  exists: async () => false,
-  mkdir: done,
-  unlink: done,
-  downloadFile: done,
-  stopDownload: nothing,
-  onDownloadBegin: () => ({remove: nothing}),
-  onDownloadProgress: () => ({remove: nothing}),
-  onDownloadResumable: () => ({remove: nothing}),
 };
 
 /** The player of one sound. A test says how it goes on by emitting `playbackStatusUpdate`. */
@@ -247,7 +231,7 @@ export const createLibraries = ({hasFirebase}: PhoneBuild): Record<string, objec
   BleManager: bleManager,
   AnalyticsReactNative: {getContextInfo: async () => ({locale: 'es-MX'})},
   BrazeReactBridge: {...events, initialize: nothing},
-  ReactNativeFs: files,
+  ReactNativeFs: createFiles(async () => ({status: 200, content: ''})),
   RNBackgroundTimer: {...events, setTimeout: nothing},
   RNCAsyncStorage: keyValueStore,
   RNCDatePicker: dateDialog,

@@ -4,8 +4,9 @@ import './expoGlobal.ts';
 import type {PhoneSetup} from '../PhoneSetup.ts';
 import {createBleManager} from './bluetooth.ts';
 import {createExpoModules} from './expoModules.ts';
+import {createFiles} from './files.ts';
 import {createLibraries, createPermissions} from './libraries.ts';
-import {obey, receive} from './machine.ts';
+import {ask, obey, receive} from './machine.ts';
 import {mute} from './mute.ts';
 import {installNitro} from './nitro.ts';
 import {openRadio} from './radio.ts';
@@ -40,6 +41,7 @@ obey({
       ...createSystemModules(setup),
       ...createLibraries(setup),
       BleManager: createBleManager(openRadio),
+      ReactNativeFs: createFiles(url => ask('download', url)),
       NitroModules: {install: installNitro},
       RNPermissions: createPermissions('granted', 'granted'),
     });
