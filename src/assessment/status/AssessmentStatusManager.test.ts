@@ -211,7 +211,7 @@ describe.each([
   });
 
   test('at all, the assessment ends, and no further poll changes that', async () => {
-    await settle(160 * SECOND);
+    await settle(220 * SECOND);
     expect(outcome().slice(0, 2)).toEqual([true, true]);
     const count = testWorld.count(request);
     manager.start();
@@ -220,12 +220,15 @@ describe.each([
   });
 });
 
-test('a first run without results ends the assessment', async () => {
+test('results that the service has not written yet are waited for', async () => {
   recordEverything();
   testWorld.faults = {[RESULTS]: {status: 200, body: null}};
   manager.start();
-  await settle(31 * SECOND);
-  expect(outcome()).toEqual([true, true, false]);
+  await settle(60 * SECOND);
+  expect(outcome()).toEqual([false, false, false]);
+  testWorld.faults = {};
+  await settle(20 * SECOND);
+  expect(outcome()).toEqual(['INSIGHTS', true, true]);
 });
 
 test('answers to a poll that has ended are dropped', async () => {

@@ -47,8 +47,8 @@ type StepName = keyof typeof STATUS_MANAGER_ERROR_TYPES;
 const POLL_PERIOD = 10_000;
 /** So long before the end of the estimated time the analysis is ended. ms */
 const FINISHING_MARGIN = 20_000;
-/** So long the outcome is asked for before the assessment ends without one. ms */
-const OUTCOME_LIMIT = 240_000;
+/** So long the outcome is asked for before the assessment ends without one. Slow results take almost as long. ms */
+const OUTCOME_LIMIT = 300_000;
 
 /** What it reads and changes of the assessment. */
 interface Root {
@@ -218,7 +218,8 @@ export class AssessmentStatusManager {
     this.initialStates.setStates(this.progressStates);
     const {isAllSuccessful, isAllUnsuccessful} = this.initialStates;
     if (isAllSuccessful) {
-      await this.showResults();
+      // Testers can go without films, and so without verdicts.
+      await this.showResults({areCertain: !isAllUnsuccessful});
       return;
     }
     await this.handleShouldRedo();
@@ -313,9 +314,12 @@ export class AssessmentStatusManager {
     this.pollingCounter = -1;
   }
 
-  private async showResults(): Promise<void> {
+  /** Results are certain when every set has succeeded: the service can only be late with them. */
+  private async showResults({areCertain = false} = {}): Promise<void> {
     if (await this.handleAssessmentResults()) {
       this.postAssessment.setNextScreenType('INSIGHTS');
+    } else if (areCertain) {
+      throw new Error('The results are not there yet');
     } else {
       this.abort();
     }

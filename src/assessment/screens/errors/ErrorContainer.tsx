@@ -52,6 +52,7 @@ export const ErrorContainer = observer(function ErrorContainer({
     <ErrorScreen
       errorType={getErrorType(isInternetDown || isFinal, isServerReachable)}
       onPress={onAbort}
+      withQuestion={!isFilming && !flowHandler.postAssessment.assessmentResultsObject}
     />
   );
 });

@@ -7,7 +7,7 @@ import {typography} from '@/theme/typography';
 import {percentHeight} from '@/utils/sizeUtils';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 import {ErrorType} from '../../constants/vocabulary';
-import {ExitButton} from './ExitButton';
+import {ExitButton, type ExitButtonProps} from './ExitButton';
 
 interface ErrorContent {
   Picture: Drawing;
@@ -35,18 +35,17 @@ const contents: Record<ErrorType, ErrorContent> = {
   },
 };
 
-interface ErrorScreenProps {
+interface ErrorScreenProps extends ExitButtonProps {
   /** Nothing but the button without it. */
   errorType?: ErrorType;
-  onPress: () => void;
 }
 
 /** Says why the assessment can't go on. */
-export function ErrorScreen({errorType, onPress}: ErrorScreenProps) {
+export function ErrorScreen({errorType, ...exit}: ErrorScreenProps) {
   return (
     <ScrollView contentContainerStyle={styles.page}>
       {errorType !== undefined && <Message {...contents[errorType]} />}
-      <ExitButton onPress={onPress} />
+      <ExitButton {...exit} />
     </ScrollView>
   );
 }

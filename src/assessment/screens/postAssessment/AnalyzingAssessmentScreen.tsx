@@ -69,7 +69,7 @@ export function AnalyzingAssessmentScreen({
         />
       </View>
       <View style={styles.footer}>
-        {progress === 'full' && !isIncreased && <ExitButton onPress={onExit} />}
+        {progress === 'full' && !isIncreased && <ExitButton onPress={onExit} withQuestion />}
       </View>
     </View>
   );

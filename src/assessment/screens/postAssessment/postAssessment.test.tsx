@@ -126,7 +126,7 @@ test('a service that is away for a while is waited for, and costs nobody their r
 test('when only the results keep failing, one page stands until the assessment ends', async () => {
   await openAnalysis();
   testWorld.faults = {[RESULTS]: {status: 503}};
-  for (let second = 0; second < 300 && !happened.includes('aborted'); second += 1) {
+  for (let second = 0; second < 400 && !happened.includes('aborted'); second += 1) {
     expect(screen.getByText(ANALYZING)).toBeTruthy();
     await passTime(SECOND);
   }
@@ -142,6 +142,8 @@ test.each([
   testWorld.faults = {[request]: fault};
   await passTime(seconds * SECOND);
   await press('Exit');
+  expect(happened).not.toContain('aborted');
+  await press('Exit Assessment');
   expect(happened).toContain('aborted');
 });
 
