@@ -135,8 +135,9 @@ export function settlePushes(stores: SyncedStores, cloud?: CloudConfigs): void {
   stores.transaction(() => {
     intervals.endPush(readStamp(arrived));
     cloudChanges.endPush(readStamp(arrived));
-    if (arrived === last.stamp && arrived === cloud?.LastSyncedAt) {
-      // Nobody has changed the cloud's records since.
+    const hadAll = userConfigs.get()?.LastSyncedAt !== undefined;
+    if (hadAll && arrived === last.stamp && arrived === cloud?.LastSyncedAt) {
+      // Nobody has changed the cloud's records since, and the phone has not been cleared.
       userConfigs.setLastSync(arrived);
     }
   });

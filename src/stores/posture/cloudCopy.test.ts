@@ -70,7 +70,7 @@ beforeEach(() => {
 });
 
 test.each([1, 2, 3, 4, 5, 6])(
-  'two phones count everything once, whatever happens to their network (%i)',
+  'two phones count everything once, whatever happens to their network and who logs out (%i)',
   async seed => {
     const store = await startAs(PAULA);
     const phones = [await openPhone(), await openPhone()] as const;
@@ -90,6 +90,10 @@ test.each([1, 2, 3, 4, 5, 6])(
       await Promise.all((chance() < 0.3 ? phones : [phone]).map(each => sync(each, store)));
       stop();
       testWorld.faults = {};
+      if (chance() < 0.2) {
+        // The person logs out and comes back.
+        phone.clearDatabase({comesBack: true});
+      }
     }
     for (const phone of [...phones, ...phones]) {
       await sync(phone, store);
@@ -118,6 +122,25 @@ test('a push counts once though the phone had given it up before it arrived', as
   }
   await sync(phone, store);
   expect(readTotals(phone)).toEqual([60, 60, 60, 60]);
+});
+
+test('a log-out before the answer to a push leaves the earlier days in the cloud', async () => {
+  const store = await startAs(PAULA);
+  const phone = await openPhone();
+  count(phone, measure(60, 3));
+  await sync(phone, store);
+  count(phone, measure(60, 1));
+  const {merge} = firestore;
+  jest.spyOn(firestore, 'merge').mockImplementationOnce(async (...request) => {
+    await merge(...request);
+    await sleep(20_000);
+  });
+  void phone.syncRemoteData(() => {}, String(store.userStore.currentUser?.userId));
+  await settle(1000);
+  phone.clearDatabase({comesBack: true});
+  await settle(40_000);
+  await sync(phone, store);
+  expect(readTotals(phone)).toEqual([120, 120, 120, 120]);
 });
 
 test('a phone that was without a network for two weeks loses none of its days', async () => {
