@@ -105,7 +105,6 @@ export function TextField({
         accessibilityLabel={label}
         {...testId(accessibilityLabel)}
         accessible
-        allowFontScaling={false}
         autoCapitalize={autoCapitalize}
         autoCorrect={false}
         placeholder={
@@ -128,7 +127,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
-    height: calcHeight(52),
+    minHeight: calcHeight(52),
     paddingHorizontal: 14,
     borderWidth: 1,
     borderColor: colors.grey,

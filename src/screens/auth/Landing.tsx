@@ -54,10 +54,7 @@ export const Landing = withStores(function Landing({store}: StoreProps) {
           log_in
         </Button>
         <View style={styles.shop}>
-          <Text
-            style={typography.body_medium.DarkGreyMedium}
-            testID={automationIDs.dontHaveOrvello}
-          >
+          <Text style={styles.shopQuestion} testID={automationIDs.dontHaveOrvello}>
             dont_have_orvello
           </Text>
           <TextButton
@@ -90,5 +87,6 @@ const styles = StyleSheet.create({
     columnGap: 6,
     marginTop: 8,
   },
+  shopQuestion: {...typography.body_medium.DarkGreyMedium, textAlign: 'center'},
   shopLink: {...typography.body_medium.PrimarySemiBold, paddingVertical: 8},
 });

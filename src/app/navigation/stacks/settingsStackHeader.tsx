@@ -34,12 +34,12 @@ export function settingsStackHeader({route, navigation}: SettingsPage): StackNav
 
 const kindraHeader = (navigation: Navigator): StackNavigationOptions => ({
   headerTitle: ({children}) => (
-    <Text
+    <HeaderTitle
+      isTitleTranslated={!exists(children)}
       style={typography.subtitle.DarkSemiBold}
       testID={`${automationIDs.settingsTitle}_${children}`}
-    >
-      {children}
-    </Text>
+      title={children}
+    />
   ),
   headerLeft: ({onPress, canGoBack}) => (
     <IconButton
@@ -75,7 +75,12 @@ function onBackPress(
 }
 
 const AppVersion = () => (
-  <Text isNotTranslated style={styles.version} testID={automationIDs.settingsVersionText}>
+  <Text
+    isNotTranslated
+    maxFontSizeMultiplier={1}
+    style={styles.version}
+    testID={automationIDs.settingsVersionText}
+  >
     {`ver. ${MobileDevice.deviceVersion}`}
   </Text>
 );

@@ -8,7 +8,7 @@ import {
 } from '@/components/dialogs/alerts/presets';
 import {showNoAppAlert} from '@/components/dialogs/alerts/showNoAppAlert';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
-import {SvgIcon} from '@/components/icons/SvgIcon';
+import {brandIcons} from '@/components/icons/brandIcons';
 import {Button} from '@/components/molecules/Button';
 import {AnalyticPopups} from '@/constants/analyticPopups';
 import {ErrorCodes} from '@/constants/apiConstants';
@@ -21,6 +21,7 @@ import {useTranslation} from '@/i18n/useTranslation';
 import {mailApp} from '@/platform/mailApp';
 import {Logger} from '@/services/logger/Logger';
 import {typography} from '@/theme/typography';
+import {calcHeight} from '@/utils/sizeUtils';
 import {useAuthNavigation, useAuthParams} from '../shared/authNavigation';
 import {FormPage} from '../shared/FormPage';
 import {getOrvelloAuth} from '../shared/getOrvelloAuth';
@@ -96,7 +97,7 @@ export const ForgotPassword = withStores(function ForgotPassword({store}: StoreP
         <Text accessibilityRole="header" style={styles.title}>
           check_your_email
         </Text>
-        <SvgView svg={<SvgIcon name="ForgotPasswordBackground" />} />
+        <SvgView svg={<brandIcons.ForgotPasswordBackground height={calcHeight(184)} />} />
         <LinkText
           isPII
           optionStyles={typography.body_medium.DarkGreySemiBold}

@@ -1,5 +1,12 @@
 import {useRef, useState} from 'react';
-import {Keyboard, StyleSheet, type TextInputInstance, View} from 'react-native';
+import {
+  Keyboard,
+  StyleSheet,
+  type TextInputInstance,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import {orvelloAnalytics} from '@/brands/orvello/analytics';
 import {LinkText} from '@/components/atoms/LinkText';
 import {Text} from '@/components/common/Text';
@@ -51,6 +58,7 @@ const {AnalyticEvents, AnalyticScreens} = orvelloAnalytics;
 /** Creates an account. The next page verifies its phone number. */
 export const Signup = withStores(function Signup({store}: StoreProps) {
   const navigation = useAuthNavigation();
+  const {fontScale} = useWindowDimensions();
   const [form] = useState(() => new SignupForm());
   const {first_name, last_name, country, phone, email, password} = form;
   const lastNameInput = useRef<TextInputInstance>(null);
@@ -182,6 +190,13 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
     }
   };
 
+  /** Fields stand side by side while their texts, at the size that the user has chosen, have room. */
+  const takeWidth = (width: number): ViewStyle => ({
+    flexBasis: calcWidth(width) * fontScale,
+    flexGrow: 1,
+    flexShrink: 1,
+  });
+
   return (
     <FormPage
       footer={
@@ -209,6 +224,7 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
             autoComplete="given-name"
             field={first_name}
             onSubmitEditing={() => lastNameInput.current?.focus()}
+            style={takeWidth(120)}
             submitBehavior="submit"
           />
           <FormTextField
@@ -216,6 +232,7 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
             autoComplete="family-name"
             field={last_name}
             onSubmitEditing={() => phoneInput.current?.focus()}
+            style={takeWidth(120)}
             submitBehavior="submit"
           />
         </View>
@@ -225,13 +242,14 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
             disabled
             field={country}
             onTap={openCountries}
-            style={styles.country}
+            style={takeWidth(120)}
           />
           <FormTextField
             ref={phoneInput}
             autoComplete="tel"
             field={phone}
             onSubmitEditing={() => emailInput.current?.focus()}
+            style={takeWidth(190)}
             submitBehavior="submit"
           />
         </View>
@@ -269,8 +287,7 @@ const isAccountExistsKind = (error?: string): error is AccountExistsKind =>
 
 const styles = StyleSheet.create({
   fields: {gap: 20},
-  row: {flexDirection: 'row', gap: calcWidth(12)},
-  country: {width: calcWidth(120)},
+  row: {flexDirection: 'row', flexWrap: 'wrap', columnGap: calcWidth(12), rowGap: 20},
   footer: {gap: 12},
   logIn: {
     flexDirection: 'row',

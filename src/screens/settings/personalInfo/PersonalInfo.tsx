@@ -1,13 +1,12 @@
 import {useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {StyleSheet} from 'react-native';
 import {Text} from '@/components/common/Text';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {Button} from '@/components/molecules/Button';
-import {IS_ORVELLO, TAB_BAR_HEIGHT} from '@/constants/appConstants';
+import {FootedPage} from '@/components/templates/FootedPage';
+import {IS_ORVELLO} from '@/constants/appConstants';
 import type {UserRecord} from '@/stores/user/UserRecord';
-import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {getDate17Years11MonthsAgo, getFormattedDate} from '@/utils/dateUtils';
 import {localeEnum} from '@/utils/languages';
@@ -21,7 +20,6 @@ type Measures = Pick<UserRecord, 'weight' | 'unitWeight' | 'height' | 'unitHeigh
 /** Changes count from "Save" on. */
 export const PersonalInfo = withStores(function PersonalInfo({store}: StoreProps) {
   const navigation = useNavigation();
-  const {bottom} = useSafeAreaInsets();
   const {currentUser, updateUser} = store.userStore;
 
   const [latestBirthday] = useState(() => (IS_ORVELLO ? new Date() : getDate17Years11MonthsAgo()));
@@ -44,34 +42,34 @@ export const PersonalInfo = withStores(function PersonalInfo({store}: StoreProps
   };
 
   return (
-    <View style={styles.screen}>
-      <ScrollView contentContainerStyle={styles.page}>
-        <Text accessibilityRole="header" style={styles.title}>
-          tell_us_about_yourself
-        </Text>
-        {fields}
-        <SelectWeight
-          onSet={(value, unit) => setMeasured({...measured, weight: value, unitWeight: unit})}
-          unit={units.unitWeight}
-          value={weight}
-        />
-        <SelectHeight
-          onSet={(value, unit) => setMeasured({...measured, height: value, unitHeight: unit})}
-          unit={units.unitHeight}
-          value={height}
-        />
-      </ScrollView>
-      <Button onPress={save} style={[styles.save, {bottom: bottom + TAB_BAR_HEIGHT}]}>
-        save
-      </Button>
-    </View>
+    <FootedPage
+      contentStyle={styles.page}
+      foot={
+        <Button onPress={save} style={styles.save}>
+          save
+        </Button>
+      }
+    >
+      <Text accessibilityRole="header" style={styles.title}>
+        tell_us_about_yourself
+      </Text>
+      {fields}
+      <SelectWeight
+        onSet={(value, unit) => setMeasured({...measured, weight: value, unitWeight: unit})}
+        unit={units.unitWeight}
+        value={weight}
+      />
+      <SelectHeight
+        onSet={(value, unit) => setMeasured({...measured, height: value, unitHeight: unit})}
+        unit={units.unitHeight}
+        value={height}
+      />
+    </FootedPage>
   );
 });
 
 const styles = StyleSheet.create({
-  screen: {flex: 1, backgroundColor: colors.white},
-  // The last field can be scrolled out from under the button.
-  page: {gap: 16, paddingTop: 16, paddingHorizontal: 24, paddingBottom: 160},
+  page: {gap: 16, paddingVertical: 16, paddingHorizontal: 24},
   title: {...typography.title.DarkSemiBold, marginBottom: 8},
-  save: {position: 'absolute', right: 24, minWidth: 140},
+  save: {alignSelf: 'flex-end', minWidth: 140},
 });
