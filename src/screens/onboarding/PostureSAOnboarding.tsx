@@ -1,10 +1,12 @@
 import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native';
 import {useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {WebPage} from '@/components/webPage/WebPage';
 import {useTranslation} from '@/i18n/useTranslation';
 import type {WebViewHandle} from '@/platform/webView';
+import {getStatusBarHeight} from '@/screens/webView/useOnboardingPrefix';
 import {useWebCommunication} from '@/screens/webView/useWebCommunication';
 import type {OnboardingStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
@@ -39,9 +41,11 @@ export const PostureSAOnboarding = withStores(function PostureSAOnboarding({
   );
   useCalibrationScreenSilentConnect(url, !isConnected, peripheralStore.connectWithRetries);
 
-  // No space at the top: the page knows how high the status bar is.
+  const {top, bottom} = useSafeAreaInsets();
+  // The page leaves room for a status bar, but not for a notch.
+  const paddingTop = Math.max(top - getStatusBarHeight(), 0);
   return (
-    <View style={styles.screen}>
+    <View style={[styles.screen, {paddingTop, paddingBottom: bottom}]}>
       <WebPage
         loaderDelay={LOADER_DELAY}
         onAddressChange={address => setCurrentScreen(name, address)}

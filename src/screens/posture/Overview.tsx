@@ -1,5 +1,5 @@
 import {useNavigation} from '@react-navigation/native';
-import {StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {OverviewDemo} from '@/assets/animations';
 import {Divider} from '@/components/common/Divider';
@@ -30,7 +30,11 @@ export const Overview = withStores(function Overview() {
       </View>
       <AnimationSingle resizeMode="cover" source={OverviewDemo} style={styles.animation} />
       <Modal {...sheet} displayName="OverviewInfo">
-        <View style={[styles.info, {paddingBottom: bottom + 12}]}>
+        <ScrollView
+          bounces={false}
+          contentContainerStyle={[styles.info, {paddingBottom: bottom + 12}]}
+          style={styles.scroll}
+        >
           <Text accessibilityRole="header" isNotTranslated style={styles.heading}>
             Here’s how you’re doing this week.
           </Text>
@@ -43,7 +47,7 @@ export const Overview = withStores(function Overview() {
           <Button isNotTranslated mode="text" onPress={() => void hide()} triggerAnalytics={false}>
             Close
           </Button>
-        </View>
+        </ScrollView>
       </Modal>
     </View>
   );
@@ -59,6 +63,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
   },
   animation: {flex: 1},
+  // As high as its content.
+  scroll: {flexGrow: 0},
   info: {paddingTop: 32, paddingHorizontal: 24, backgroundColor: colors.white},
   heading: {...typography.subtitle.DarkSemiBold, textAlign: 'center'},
   text: {...typography.body_medium.DarkGreyMedium, marginTop: 12, textAlign: 'center'},

@@ -1,5 +1,4 @@
 import {StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {Text} from '@/components/common/Text';
 import {useToday} from '@/hooks/useToday';
 import {useTranslation} from '@/i18n/useTranslation';
@@ -12,13 +11,12 @@ import {getFormat} from '@/utils/languages';
 /** The day whose sitting is shown. For screens that observe the stores. */
 export function SitStandScreenHeader({date}: {date?: DayId}) {
   const today = useToday();
-  const {top} = useSafeAreaInsets();
   const {language} = useStore();
   const {t} = useTranslation();
   const shown = date ?? today;
   const day = shown === today ? t('today') : parseDate(shown, 'EEEE', language);
   return (
-    <View style={[styles.header, {paddingTop: top + 12}]}>
+    <View style={styles.header}>
       <Text accessibilityRole="header" isNotTranslated style={styles.date}>
         {`${day}, ${parseDate(shown, getFormat(language), language)}`}
       </Text>
@@ -27,6 +25,6 @@ export function SitStandScreenHeader({date}: {date?: DayId}) {
 }
 
 const styles = StyleSheet.create({
-  header: {paddingBottom: 12, paddingHorizontal: 24, backgroundColor: colors.white},
+  header: {paddingVertical: 12, paddingHorizontal: 24, backgroundColor: colors.white},
   date: {...typography.body_large.DarkSemiBold, textAlign: 'center'},
 });

@@ -1,7 +1,6 @@
 import {useNavigation} from '@react-navigation/native';
 import {ScrollView, StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
-import {SvgView} from '@/components/atoms/SvgView';
 import {IconButton} from '@/components/common/IconButton';
 import {IconButtonModes} from '@/components/common/iconButtonModes';
 import {Text} from '@/components/common/Text';
@@ -41,10 +40,13 @@ export const StandSitOnboardingScreen = withStores(function StandSitOnboardingSc
           Our new Kindra feature reminds you it’s time to move when you’ve been inactive for a
           while.
         </Text>
-        <SvgView
-          style={styles.hero}
-          svg={<icons.OnboardingStandSitHero height="100%" width="100%" />}
-        />
+        <View style={styles.hero}>
+          <icons.OnboardingStandSitHero
+            height="100%"
+            style={StyleSheet.absoluteFill}
+            width="100%"
+          />
+        </View>
       </ScrollView>
       <Button
         analyticsProps={{type: AnalyticEvents.kindra_get_started_tapped}}
@@ -63,5 +65,5 @@ const styles = StyleSheet.create({
   screen: {flex: 1, paddingHorizontal: 24, backgroundColor: colors.white},
   close: {alignSelf: 'flex-end'},
   page: {flexGrow: 1, gap: 12, paddingVertical: 16},
-  hero: {flex: 1, minHeight: calcHeight(200)},
+  hero: {flex: 1, minHeight: calcHeight(160)},
 });

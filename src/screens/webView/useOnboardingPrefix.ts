@@ -10,12 +10,15 @@ import {toKnownProgram} from '@/utils/userUtils';
 /** In points; iOS doesn't tell. */
 const USUAL_STATUS_BAR_HEIGHT = 24;
 
+/** How much room pages that begin at the top of the screen leave there, in points. */
+export const getStatusBarHeight = (): number => StatusBar.currentHeight ?? USUAL_STATUS_BAR_HEIGHT;
+
 /** Puts into the address of a page what the portal wants to know, for screens that observe the stores. */
 export function useOnboardingPrefix() {
   const {authStore, userStore, language} = useStore();
   const {jwt} = authStore;
   const prefix = getAnalyticsPrefixForWeb(toKnownProgram(userStore.userFeatures));
-  const statusBarHeight = StatusBar.currentHeight ?? USUAL_STATUS_BAR_HEIGHT;
+  const statusBarHeight = getStatusBarHeight();
   const {is_kafka_analytics_enabled: isKafkaEnabled, is_segment_enabled: isSegmentEnabled} =
     FirebaseRCService.getFeatureFlags().analytics ?? {};
 

@@ -4,7 +4,7 @@ import type {TextKey} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
 import {getUptimePercentage} from '@/stores/stats/baselines';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {RingChart} from './RingChart';
 import {StatsCard} from './StatsCard';
 import {StatsCardHeader} from './StatsCardHeader';
@@ -66,7 +66,9 @@ export function RatioCard({title, subtitle, good, bad, hasData, toggleInfoPopup}
 const LegendRow = ({color, label}: {color: string; label: TextKey}) => (
   <View style={styles.legendRow}>
     <View style={[styles.dot, {backgroundColor: color}]} />
-    <Text style={styles.legendText}>{label}</Text>
+    <Text maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT} style={styles.legendText}>
+      {label}
+    </Text>
   </View>
 );
 

@@ -5,7 +5,7 @@ import {useControlName} from '@/components/common/useControlName';
 import {icons} from '@/components/icons/icons';
 import type {TextKey} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
-import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
+import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 
 interface StatsCardHeaderProps {
   title: TextKey;
@@ -24,7 +24,7 @@ export function StatsCardHeader({title, onPress, inlineComponent}: StatsCardHead
         <Text
           accessibilityRole="header"
           // Some cards are only half as wide as the screen.
-          maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
+          maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
           style={styles.titleText}
         >
           {title}
