@@ -15,8 +15,17 @@ export function Video({source, isPaused, style, ref, ...reports}: VideoProps) {
     newPlayer.timeUpdateEventInterval = PROGRESS_INTERVAL;
     // From the start: a file on the phone may load, or fail, before the first effect runs. The
     // listeners end with the player.
-    newPlayer.addListener('sourceLoad', ({duration}) => newest.current.onLoad(duration));
-    newPlayer.addListener('timeUpdate', ({currentTime}) => newest.current.onProgress(currentTime));
+    let isLoaded = false;
+    newPlayer.addListener('sourceLoad', ({duration}) => {
+      isLoaded = true;
+      newest.current.onLoad(duration);
+    });
+    newPlayer.addListener('timeUpdate', ({currentTime}) => {
+      // While it loads, the player already tells that it is at 0.
+      if (isLoaded) {
+        newest.current.onProgress(currentTime);
+      }
+    });
     newPlayer.addListener('playToEnd', () => newest.current.onEnd());
     newPlayer.addListener('statusChange', ({status, error}) => {
       if (status === 'error') {

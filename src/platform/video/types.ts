@@ -13,7 +13,7 @@ export interface VideoProps {
   isPaused: boolean;
   /** With the length in seconds. */
   onLoad: (duration: number) => void;
-  /** In seconds. */
+  /** In seconds. Only after `onLoad`. */
   onProgress: (currentTime: number) => void;
   onEnd: () => void;
   onError: (report: {message: string} | undefined) => void;
