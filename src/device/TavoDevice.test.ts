@@ -184,7 +184,7 @@ test('a sensor that leaves a question open or answers half is connected all the 
   const sensor = placeSensor();
   await pass(HOUR);
   sensor.faults.add({effect: 'refuse', exchange: 'read', after: 2});
-  sensor.faults.add({effect: 'halve', exchange: 'read', characteristic: 'baa1'});
+  sensor.faults.add({effect: 'halve', exchange: 'read', characteristic: 'baa1', isLasting: true});
   sensor.faults.add({effect: 'refuse', exchange: 'read', characteristic: 'bad1', isLasting: true});
   const device = await setUp(sensor);
   expect(device.info).toMatchObject({fw: 'B 2.6.8', hw: '2.0', sn: undefined});
@@ -195,6 +195,22 @@ test('a sensor that leaves a question open or answers half is connected all the 
   await pass(20 * SECOND);
   expect(diary.live).toHaveLength(2);
 });
+
+test.each([
+  ['read', 'baa1'],
+  ['read', 'baa6'],
+  ['subscribe', 'baa4'],
+  ['write', 'baa2'],
+] as const)(
+  'stored data also come when the sensor refuses the first %s %s',
+  async (exchange, characteristic) => {
+    const sensor = placeSensor();
+    await pass(HOUR);
+    sensor.faults.add({effect: 'refuse', exchange, characteristic});
+    await setUp(sensor);
+    expect(diary.stored).toHaveLength(370);
+  },
+);
 
 test('nothing waits for ever for a sensor that does not answer', async () => {
   const sensor = placeSensor();

@@ -194,7 +194,13 @@ export class TavoDevice {
     const {settings, data, session, power} = this;
     const storedMode = await this.insist(settings.getConnectionModeFromDevice);
     const intervalCode = await this.insist(settings.getDataIntervalDuration);
-    await this.insist(() => data.manageOfflineData(storedMode, intervalCode));
+    const takeStoredData = () => data.manageOfflineData(storedMode, intervalCode);
+    await this.insist(takeStoredData);
+    if (data.offlineData === 'on the sensor') {
+      // It did not say how much there is, or since when. Without a second try the data would lie there
+      // until the next connection.
+      await this.insist(takeStoredData);
+    }
     await this.insist(session.startSession);
     if (this.supportsKindraFeature) {
       // The sensor measures posture without it.

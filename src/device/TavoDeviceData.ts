@@ -184,10 +184,8 @@ export class TavoDeviceData implements OfflineDataSource {
     }
     await this.communication.monitorCharacteristic(OFFLINE_DATA_COMMAND, this.onOfflineData);
     this.setOfflineData('on their way');
-    unawaited(
-      'The sensor sends no stored data',
-      this.communication.writeCharacteristic(START_DATA_TRANSFER),
-    );
+    const start = () => this.communication.writeCharacteristic(START_DATA_TRANSFER);
+    unawaited('The sensor sends no stored data', start().catch(start));
   }
 
   private async readDataAmount(): Promise<void> {
