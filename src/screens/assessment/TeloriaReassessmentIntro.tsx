@@ -95,6 +95,6 @@ export const TeloriaReassessmentIntro = withStores(function TeloriaReassessmentI
 const styles = StyleSheet.create({
   content: {flexGrow: 1, gap: 12, paddingTop: 24, paddingHorizontal: 24},
   // Runs to the screen's edge.
-  picture: {flex: 1, minHeight: 120, maxHeight: 320, marginRight: 24, marginLeft: -24},
+  picture: {flex: 1, minHeight: 80, maxHeight: 320, marginRight: 24, marginLeft: -24},
   button: {alignSelf: 'center', width: '90%', marginTop: 12, marginBottom: TAB_BAR_HEIGHT},
 });

@@ -63,10 +63,12 @@ export const TeloriaReassessmentSameJoint = withStores(function TeloriaReassessm
             <Text style={typography.body_large.DarkSemiBold}>{name}</Text>
           </View>
           {boxHeight > 0 && (
-            <HumanBodyFigure
-              bodyparts={flag && {[flag]: true}}
-              height={boxHeight - TITLE_ROW_HEIGHT}
-            />
+            <View style={styles.figure}>
+              <HumanBodyFigure
+                bodyparts={flag && {[flag]: true}}
+                height={boxHeight - TITLE_ROW_HEIGHT}
+              />
+            </View>
           )}
         </View>
         <View style={styles.question}>
@@ -111,7 +113,7 @@ const styles = StyleSheet.create({
   box: {
     alignItems: 'center',
     flex: 1,
-    minHeight: 260,
+    minHeight: 200,
     marginTop: 16,
     borderWidth: 1,
     borderColor: colors.athens_grey,
@@ -125,6 +127,8 @@ const styles = StyleSheet.create({
     height: TITLE_ROW_HEIGHT,
     paddingHorizontal: 16,
   },
+  // Has no part in how high the box is.
+  figure: {position: 'absolute', top: TITLE_ROW_HEIGHT},
   question: {gap: 4, marginTop: 16},
   explanation: {...typography.body_small.DarkGreyRegular, textAlign: 'center'},
   questionText: {...typography.body_large.DarkSemiBold, textAlign: 'center'},
