@@ -26,11 +26,11 @@ export interface TavoStatus {
 /** How the sensor is doing, for a component that observes the stores. */
 export function useTavo(): TavoStatus {
   const {peripheralStore} = useStore();
-  const {connectedDevices, currentDevice, isConnected} = peripheralStore;
+  const {connectedDevices, currentDevice} = peripheralStore;
   return {
     devices: connectedDevices,
     deviceAmount: connectedDevices.size,
-    isConnected,
+    isConnected: connectedDevices.size > 0,
     currentDevice,
     currentDeviceBatteryLevel: currentDevice?.power.batteryLevel,
     isPostureActive:

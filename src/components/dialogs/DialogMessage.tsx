@@ -3,6 +3,7 @@ import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Divider} from '@/components/common/Divider';
 import {Text} from '@/components/common/Text';
+import {useHasPictureRoom} from '@/hooks/useHasPictureRoom';
 import type {TextKey} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
 
@@ -29,7 +30,9 @@ export const DialogMessage = ({
 }: DialogMessageProps) => (
   <View style={styles.column}>
     <View style={[styles.message, {alignItems: align === 'left' ? 'flex-start' : 'center'}]}>
-      <SvgView style={pictureStyle} svg={picture} testID={testIDs.picture} />
+      {useHasPictureRoom() && (
+        <SvgView style={pictureStyle} svg={picture} testID={testIDs.picture} />
+      )}
       <Text
         accessibilityRole="header"
         style={[styles.title, {textAlign: align}]}

@@ -10,6 +10,7 @@ import {
 import {LinkText} from '@/components/atoms/LinkText';
 import {Button} from '@/components/molecules/Button';
 import {SCREEN_WIDTH} from '@/constants/appConstants';
+import {useHasPictureRoom} from '@/hooks/useHasPictureRoom';
 import type {TextKey} from '@/i18n/i18n';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
@@ -70,13 +71,16 @@ export function TitledModal({
   modal = true,
   ...sheet
 }: TitledModalProps) {
+  const hasPictureRoom = useHasPictureRoom();
   const dialog = (
     <Dialog
       closeIconColor={closeIconColor}
       containerStyle={[styles.dialog, !modal && styles.inPlace]}
       onClose={onClose}
     >
-      {iconElement && <View style={[styles.icon, iconContainerStyle]}>{iconElement}</View>}
+      {iconElement && hasPictureRoom && (
+        <View style={[styles.icon, iconContainerStyle]}>{iconElement}</View>
+      )}
       <View style={styles.column}>
         {isValidElement(title)
           ? title

@@ -92,7 +92,13 @@ function Wheel({labels, selected, onTurn}: WheelProps) {
           onPress={() => onTurn(index)}
           style={styles.row}
         >
-          <Text style={index === selected ? styles.selectedLabel : styles.label}>{label}</Text>
+          <Text
+            // As the pickers of the systems.
+            maxFontSizeMultiplier={1}
+            style={index === selected ? styles.selectedLabel : styles.label}
+          >
+            {label}
+          </Text>
         </Pressable>
       ))}
     </ScrollView>

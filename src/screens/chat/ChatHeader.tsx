@@ -9,7 +9,7 @@ import {icons} from '@/components/icons/icons';
 import {automationIDs} from '@/constants/automationIDs';
 import type {MainStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 
 export function ChatHeader({coachName}: {coachName: string}) {
   const navigation = useNavigation<NavigationProp<MainStackParams>>();
@@ -22,13 +22,18 @@ export function ChatHeader({coachName}: {coachName: string}) {
         <Text
           accessibilityRole="header"
           isNotTranslated
+          maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
           numberOfLines={1}
           style={typography.body_large.DarkSemiBold}
           testID={automationIDs.chatCoachName}
         >
           {coachName}
         </Text>
-        <Text style={typography.body_small.DarkGreyRegular} testID={automationIDs.chatCoachTitle}>
+        <Text
+          maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
+          style={typography.body_small.DarkGreyRegular}
+          testID={automationIDs.chatCoachTitle}
+        >
           clinical_coach
         </Text>
       </View>

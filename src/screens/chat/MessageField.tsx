@@ -1,6 +1,6 @@
 import {observer} from 'mobx-react-lite';
 import {useState} from 'react';
-import {StyleSheet, TextInput, View} from 'react-native';
+import {StyleSheet, TextInput, useWindowDimensions, View} from 'react-native';
 import {Loader} from '@/components/atoms/Loader';
 import {IconButton} from '@/components/common/IconButton';
 import {IconButtonModes} from '@/components/common/iconButtonModes';
@@ -17,6 +17,8 @@ import {typography} from '@/theme/typography';
 import {testId} from '@/utils/testId';
 
 const MIN_HEIGHT = 40;
+const PADDING = 8;
+const {lineHeight} = typography.body_large.DarkRegular;
 const MAX_HEIGHT = 154;
 
 const {draft} = ChatService;
@@ -33,7 +35,9 @@ export const MessageField = observer(function MessageField() {
   const {isKeyboardVisible} = useKeyboardVisible();
   const paddingBottom = isKeyboardVisible ? 12 : TAB_BAR_HEIGHT + bottomInset + 20;
 
-  const height = text === '' ? MIN_HEIGHT : Math.min(Math.max(textHeight, MIN_HEIGHT), MAX_HEIGHT);
+  const {fontScale} = useWindowDimensions();
+  const oneLine = Math.max(MIN_HEIGHT, lineHeight * fontScale + 2 * PADDING);
+  const height = text === '' ? oneLine : Math.min(Math.max(textHeight, oneLine), MAX_HEIGHT);
 
   return (
     <View style={[styles.bar, {paddingBottom}]}>
@@ -76,7 +80,7 @@ const styles = StyleSheet.create({
   field: {
     ...typography.body_large.DarkRegular,
     flex: 1,
-    paddingVertical: 8,
+    paddingVertical: PADDING,
     paddingHorizontal: 16,
     borderRadius: 20,
     backgroundColor: colors.light_grey2,

@@ -44,7 +44,7 @@ export const PlaylistDialog = observer(function PlaylistDialog({
   ...sheet
 }: PlaylistDialogProps) {
   const {playlist, playlistItems, isFirstPlaylist, isFirstExercise, isOngoing} = carePlanStore;
-  const paddingBottom = useBottomInset() || 16;
+  const paddingBottom = useBottomInset() + 16;
   const reloadMedium = useMediaReloads();
   const start = useStart(carePlanStore);
   const {label, isLoading} = usePlaylistStatus(loadingState, isOngoing, isFirstExercise);

@@ -181,12 +181,11 @@ export class RestClient {
    * Resolves to whether the token will do for a while, if need be after a renewal. For those who can't go
    * on with another one when it is refused.
    */
-  async hasLastingToken(refused?: string): Promise<boolean> {
-    const isUsable = () => this.isTokenLasting && this.authToken !== refused;
-    if (this.authToken && !isUsable()) {
+  async hasLastingToken(): Promise<boolean> {
+    if (this.authToken && !this.isTokenLasting) {
       await this.replaceToken(this.authToken);
     }
-    return isUsable();
+    return this.isTokenLasting;
   }
 
   /** Whether there is another token than the refused one ("Bearer ..."), if need be after a renewal. */
@@ -311,7 +310,7 @@ export class RestClient {
       await this.waitForToken();
     }
     if (request.checksInput) {
-      await session.keep(this.hasLastingToken());
+      await this.hasLastingToken();
     }
     return (await this.http.request<Answer>(request)).data;
   }

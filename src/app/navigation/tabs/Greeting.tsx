@@ -15,7 +15,7 @@ import {Analytics} from '@/services/analytics/Analytics';
 import type {RootStackParams} from '@/services/navigation/routes';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {useStore} from '@/stores/useStore';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 
 interface GreetingProps {
   /** A catalogue key with a place for the name. */
@@ -60,7 +60,8 @@ export const Greeting = observer(function Greeting({
         <SvgView svg={<SVG.IconWelcomeAvatar />} testID={automationIDs.profileImg} />
         <Text
           isPII
-          numberOfLines={1}
+          maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
+          numberOfLines={2}
           options={greeted}
           style={[typography.body_large.TitleSemiBold, styles.name]}
           testID={automationIDs.greetingsMessage}

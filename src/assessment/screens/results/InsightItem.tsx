@@ -5,8 +5,7 @@ import {ShadowBox} from '@/components/dialogs/modal/ShadowBox';
 import {LazyAsset} from '@/components/media';
 import {useGlide} from '@/hooks/useGlide';
 import {colors} from '@/theme/colors';
-import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
-import {calcWidth} from '@/utils/sizeUtils';
+import {typography} from '@/theme/typography';
 import {IconCloseSmall, InsightsGeneral} from '../../drawings/icons';
 import type {AssessmentFinding} from '../../service/results';
 import {InsightContent} from './InsightContent';
@@ -30,7 +29,7 @@ export function InsightItem({
   const openness = useGlide(isExpanded ? 1 : 0, OPENING);
   const move = (closed: number, open: number) =>
     openness.interpolate({inputRange: [0, 1], outputRange: [closed, open]});
-  const size = move(44, calcWidth(124));
+  const size = move(44, 124);
   const rotate = openness.interpolate({inputRange: [0, 1], outputRange: ['45deg', '0deg']});
 
   return (
@@ -51,11 +50,7 @@ export function InsightItem({
             general
           )}
         </Animated.View>
-        <Text
-          isNotTranslated
-          maxFontSizeMultiplier={isExpanded ? COLUMN_LABEL_SIZE_LIMIT : undefined}
-          style={[styles.title, isExpanded && styles.openTitle]}
-        >
+        <Text isNotTranslated style={[styles.title, isExpanded && styles.openTitle]}>
           {title}
         </Text>
         <Animated.View style={[styles.icon, {transform: [{rotate}]}]}>
@@ -95,8 +90,7 @@ const styles = StyleSheet.create({
   picture: {overflow: 'hidden'},
   fill: {width: '100%', height: '100%'},
   title: {...typography.body_medium.DarkSemiBold, flex: 1},
-  // The large picture leaves it little room.
-  openTitle: {...typography.infoTitle.DarkSemiBold, fontSize: calcWidth(20)},
+  openTitle: typography.infoTitle.DarkSemiBold,
   openArea: {
     position: 'absolute',
     top: -PADDING,

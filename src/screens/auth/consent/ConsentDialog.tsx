@@ -6,11 +6,11 @@ import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {Dialog} from '@/components/dialogs/Dialog';
 import {Modal} from '@/components/dialogs/modal/Modal';
-import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {WebViewTitles} from '@/constants/webViewConstants';
+import {useHasPictureRoom} from '@/hooks/useHasPictureRoom';
 import {useLater} from '@/hooks/useLater';
 import {useTranslation} from '@/i18n/useTranslation';
 import {network} from '@/platform/network';
@@ -57,7 +57,7 @@ export function ConsentDialog({
   const termsOfUse = t('terms_of_use');
   const [isAgreed, setIsAgreed] = useState(false);
   const [isSubmitting, setIsSubmitting] = useState(false);
-  const marginBottom = Math.max(useBottomInset(), 24);
+  const hasPictureRoom = useHasPictureRoom();
   const later = useLater();
   const stopWaiting = useRef<() => void>(undefined);
   useEffect(() => () => stopWaiting.current?.(), []);
@@ -108,8 +108,36 @@ export function ConsentDialog({
 
   return (
     <Modal displayName="ConsentDialog" isVisible={isVisible}>
-      <Dialog containerStyle={styles.dialog} hideClose>
-        <SvgView svg={<icons.IconPolicyInfo />} />
+      <Dialog
+        containerStyle={styles.dialog}
+        foot={
+          <>
+            <TouchableOpacity
+              accessibilityRole="checkbox"
+              activeOpacity={1}
+              aria-checked={isAgreed}
+              onPress={() => setIsAgreed(!isAgreed)}
+              style={styles.agreement}
+            >
+              <View style={[styles.box, isAgreed && styles.tickedBox]}>
+                {isAgreed && <icons.IconCheckWhite />}
+              </View>
+              <Text style={styles.agreementText}>terms_of_use_privacy_policy_update_agreement</Text>
+            </TouchableOpacity>
+            <Button
+              disabled={!isAgreed || isSubmitting || pendingConsent.length === 0}
+              isNotTranslated
+              loading={{status: isSubmitting, title: 'submitting'}}
+              onPress={submit}
+              triggerAnalytics={false}
+            >
+              Continue
+            </Button>
+          </>
+        }
+        hideClose
+      >
+        {hasPictureRoom && <SvgView svg={<icons.IconPolicyInfo />} />}
         <Text accessibilityRole="header" style={styles.title}>
           terms_of_use_privacy_policy_update
         </Text>
@@ -123,28 +151,6 @@ export function ConsentDialog({
         >
           {`${t('terms_of_use_privacy_policy_update_message_part1')}${privacyPolicy} ${t('terms_of_use_privacy_policy_update_message_part2')} ${termsOfUse}${t('terms_of_use_privacy_policy_update_message_part3')}`}
         </LinkText>
-        <TouchableOpacity
-          accessibilityRole="checkbox"
-          activeOpacity={1}
-          aria-checked={isAgreed}
-          onPress={() => setIsAgreed(!isAgreed)}
-          style={styles.agreement}
-        >
-          <View style={[styles.box, isAgreed && styles.tickedBox]}>
-            {isAgreed && <icons.IconCheckWhite />}
-          </View>
-          <Text style={styles.agreementText}>terms_of_use_privacy_policy_update_agreement</Text>
-        </TouchableOpacity>
-        <Button
-          disabled={!isAgreed || isSubmitting || pendingConsent.length === 0}
-          isNotTranslated
-          loading={{status: isSubmitting, title: 'submitting'}}
-          onPress={submit}
-          style={[styles.button, {marginBottom}]}
-          triggerAnalytics={false}
-        >
-          Continue
-        </Button>
       </Dialog>
     </Modal>
   );
@@ -161,7 +167,7 @@ async function isOffline(): Promise<boolean> {
 }
 
 const styles = StyleSheet.create({
-  dialog: {paddingTop: 32, paddingHorizontal: 24, paddingBottom: 0},
+  dialog: {paddingTop: 32, paddingHorizontal: 24, paddingBottom: 24},
   title: {...typography.title.DarkSemiBold, marginTop: 16, textAlign: 'center'},
   message: {
     ...typography.body_medium.DarkGreyMedium,
@@ -172,10 +178,9 @@ const styles = StyleSheet.create({
   link: {...typography.body_medium.DarkSemiBold, textDecorationLine: 'underline'},
   agreement: {
     flexDirection: 'row',
-    alignSelf: 'stretch',
     alignItems: 'center',
     gap: 12,
-    marginVertical: 24,
+    marginBottom: 8,
   },
   box: {
     width: 24,
@@ -188,5 +193,4 @@ const styles = StyleSheet.create({
   },
   tickedBox: {borderColor: colors.primary, backgroundColor: colors.primary},
   agreementText: {...typography.body_small.DarkMedium, flex: 1},
-  button: {alignSelf: 'stretch'},
 });

@@ -34,7 +34,7 @@ export function FormPage({
   contentStyle,
   onContentLayout,
 }: FormPageProps) {
-  const paddingBottom = Math.max(useBottomInset(), 16);
+  const paddingBottom = useBottomInset() + 16;
   return (
     <KeyboardAvoidingView
       behavior="padding"

@@ -5,6 +5,7 @@ import {Text} from '@/components/common/Text';
 import {Dialog} from '@/components/dialogs/Dialog';
 import {Button} from '@/components/molecules/Button';
 import {automationIDs} from '@/constants/automationIDs';
+import {useHasPictureRoom} from '@/hooks/useHasPictureRoom';
 import type {TextKey} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
 
@@ -29,7 +30,7 @@ export const AuthMessageDialog = ({
   onSecondaryCta,
 }: AuthMessageDialogProps) => (
   <Dialog onClose={onClose} onSecondaryCta={onSecondaryCta} withSupport={withSupport}>
-    <SvgView svg={image} testID={automationIDs.authMessageDialogImg} />
+    {useHasPictureRoom() && <SvgView svg={image} testID={automationIDs.authMessageDialogImg} />}
     <Text
       accessibilityRole="header"
       style={styles.title}

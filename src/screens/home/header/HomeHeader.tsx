@@ -68,7 +68,7 @@ export function HomeHeader({
 
 const styles = StyleSheet.create({
   header: {gap: 12, paddingTop: 12, paddingBottom: 12, marginHorizontal: 24},
-  row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12},
+  row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12, rowGap: 4},
   block: {flexShrink: 1},
   link: {flexDirection: 'row', alignItems: 'center', gap: 4, marginLeft: 'auto'},
 });

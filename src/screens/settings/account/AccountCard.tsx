@@ -63,7 +63,7 @@ export function AccountCard({
             accessibilityLabel={title && `${t(buttonTitle)}: ${t(title)}`}
             accessibilityRole="button"
             onPress={handlePress}
-            style={styles.button}
+            style={[styles.button, !title && styles.onlyButton]}
           >
             <Text style={[styles.buttonTitle, buttonTitleStyle]} testID={testIdButtonTitle}>
               {buttonTitle}
@@ -87,5 +87,6 @@ const styles = StyleSheet.create({
   },
   title: {...typography.body_large.DarkSemiBold, flexShrink: 1},
   button: {paddingVertical: 12},
+  onlyButton: {flexShrink: 1},
   buttonTitle: typography.body_large.BlueSemiBold,
 });

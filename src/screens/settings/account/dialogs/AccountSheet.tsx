@@ -8,8 +8,8 @@ interface AccountSheetProps extends SheetControl {
   displayName: string;
   /** Gets how the user has closed it. */
   onClose: (source: string) => void;
-  /** False for content that scrolls by itself. */
-  scrollable?: boolean;
+  /** Two, with the look of `PAIRED`. */
+  buttons?: ReactNode;
   children: ReactNode;
 }
 
@@ -17,7 +17,7 @@ interface AccountSheetProps extends SheetControl {
 export const AccountSheet = ({
   displayName,
   onClose,
-  scrollable = true,
+  buttons,
   children,
   ...sheet
 }: AccountSheetProps) => (
@@ -28,26 +28,22 @@ export const AccountSheet = ({
     withQueue={false}
   >
     <Dialog
-      containerStyle={!scrollable && styles.shrinking}
+      foot={buttons && <View style={styles.buttons}>{buttons}</View>}
       onClose={() => onClose(PopupCloseSource.X)}
-      scrollable={scrollable}
     >
-      <View style={[styles.content, !scrollable && styles.shrinking]}>{children}</View>
+      <View style={[styles.content, !!buttons && styles.aboveButtons]}>{children}</View>
     </Dialog>
   </Modal>
 );
 
-/** Two buttons of half the width each. */
-export const ButtonPair = ({children}: {children: ReactNode}) => (
-  <View style={styles.pair}>{children}</View>
-);
-
 const styles = StyleSheet.create({
-  // Leaves the room to the list inside, which scrolls.
-  shrinking: {flexShrink: 1},
   content: {alignSelf: 'stretch', alignItems: 'center', paddingHorizontal: 24},
-  pair: {flexDirection: 'row', alignSelf: 'stretch', gap: 12, marginTop: 24},
+  aboveButtons: {paddingBottom: 24},
+  buttons: {flexDirection: 'row', flexWrap: 'wrap', gap: 12},
 });
 
-/** For the buttons of a pair: as wide as each other, and as high. */
-export const HALF_WIDTH = {style: {flex: 1, minWidth: 0}, btnStyle: {flexGrow: 1}} as const;
+/** For buttons that stand side by side, as wide as each other, while their titles have room. */
+export const PAIRED = {
+  style: {flexGrow: 1, minWidth: '45%', maxWidth: '100%'},
+  btnStyle: {flexGrow: 1},
+} as const;

@@ -6,9 +6,10 @@ import {useDialog} from '@/components/dialogs/useDialog';
 import {Button} from '@/components/molecules/Button';
 import {AnalyticPopups, PopupButtonText} from '@/constants/analyticPopups';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
+import {useHasPictureRoom} from '@/hooks/useHasPictureRoom';
 import type {TextKey} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
-import {AccountSheet, ButtonPair, HALF_WIDTH} from './AccountSheet';
+import {AccountSheet, PAIRED} from './AccountSheet';
 
 interface Question {
   displayName: string;
@@ -51,6 +52,7 @@ export function useQuestionDialog({
       popupName: AnalyticPopups.CONFIRM_LOGOUT,
     },
   });
+  const hasPictureRoom = useHasPictureRoom();
   const cancel = () =>
     void hide({
       eventName: AnalyticEvents.popup_secondary_cta_tapped,
@@ -60,36 +62,42 @@ export function useQuestionDialog({
     onConfirm(hide({eventName: AnalyticEvents.popup_main_cta_tapped, buttonText: confirmReport}));
 
   const dialog = (
-    <AccountSheet {...sheet} displayName={displayName} onClose={source => void hide({source})}>
-      <SvgView svg={picture} testID={ids.picture} />
+    <AccountSheet
+      {...sheet}
+      buttons={
+        <>
+          <Button
+            {...PAIRED}
+            mode="secondary"
+            onPress={cancel}
+            testID={ids.cancel}
+            testIDTitle={ids.cancelTitle}
+            triggerAnalytics={false}
+          >
+            cancel
+          </Button>
+          <Button
+            {...PAIRED}
+            customButtonColor={confirmColor}
+            leading={confirmIcon}
+            onPress={confirm}
+            testID={ids.confirm}
+            testIDLeading={ids.confirmIcon}
+            testIDTitle={ids.confirmTitle}
+            triggerAnalytics={false}
+          >
+            {confirmTitle}
+          </Button>
+        </>
+      }
+      displayName={displayName}
+      onClose={source => void hide({source})}
+    >
+      {hasPictureRoom && <SvgView svg={picture} testID={ids.picture} />}
       <Text accessibilityRole="header" style={styles.title} testID={ids.title}>
         {title}
       </Text>
       {text}
-      <ButtonPair>
-        <Button
-          {...HALF_WIDTH}
-          mode="secondary"
-          onPress={cancel}
-          testID={ids.cancel}
-          testIDTitle={ids.cancelTitle}
-          triggerAnalytics={false}
-        >
-          cancel
-        </Button>
-        <Button
-          {...HALF_WIDTH}
-          customButtonColor={confirmColor}
-          leading={confirmIcon}
-          onPress={confirm}
-          testID={ids.confirm}
-          testIDLeading={ids.confirmIcon}
-          testIDTitle={ids.confirmTitle}
-          triggerAnalytics={false}
-        >
-          {confirmTitle}
-        </Button>
-      </ButtonPair>
     </AccountSheet>
   );
   return {isDialogVisible: isVisible, toggleDialog: toggle, dialog};

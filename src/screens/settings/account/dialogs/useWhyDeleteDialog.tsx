@@ -1,8 +1,7 @@
 import {type NavigationProp, useNavigation} from '@react-navigation/native';
 import {useEffect, useState} from 'react';
-import {ScrollView, StyleSheet, TouchableOpacity} from 'react-native';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
-import {Divider} from '@/components/common/Divider';
 import {Text} from '@/components/common/Text';
 import {useDialog} from '@/components/dialogs/useDialog';
 import {icons} from '@/components/icons/icons';
@@ -17,7 +16,7 @@ import type {SettingsStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {useNewest} from '@/utils/useNewest';
-import {AccountSheet, ButtonPair, HALF_WIDTH} from './AccountSheet';
+import {AccountSheet, PAIRED} from './AccountSheet';
 import {isOwnerPresent} from './isOwnerPresent';
 
 const REASONS: readonly TextKey[] = [
@@ -82,7 +81,36 @@ export function useWhyDeleteDialog({onRefusal, deleteAccount}: WhyDeleteOptions)
 
   const Check = IS_ORVELLO ? icons.IconCheckMark : icons.IconCheckCircleNoBorder;
   const dialog = (
-    <AccountSheet {...sheet} displayName="WhyDeleteDialog" onClose={close} scrollable={false}>
+    <AccountSheet
+      {...sheet}
+      buttons={
+        <>
+          <Button
+            {...PAIRED}
+            mode="secondary"
+            onPress={talk}
+            testID={automationIDs.myAccountDialogWhyDeleteCancelButton}
+            testIDTitle={automationIDs.myAccountDialogWhyDeleteCancelTitle}
+            triggerAnalytics={false}
+          >
+            talk_to_us
+          </Button>
+          <Button
+            {...PAIRED}
+            customButtonColor={colors.red_form}
+            disabled={!reason || isChecking}
+            onPress={accept}
+            testID={automationIDs.myAccountDialogWhyDeleteConfirmButton}
+            testIDTitle={automationIDs.myAccountDialogWhyDeleteConfirmTitle}
+            triggerAnalytics={false}
+          >
+            delete_account
+          </Button>
+        </>
+      }
+      displayName="WhyDeleteDialog"
+      onClose={close}
+    >
       <Text
         accessibilityRole="header"
         style={styles.title}
@@ -90,11 +118,7 @@ export function useWhyDeleteDialog({onRefusal, deleteAccount}: WhyDeleteOptions)
       >
         why_delete_title
       </Text>
-      <ScrollView
-        accessibilityRole="radiogroup"
-        contentContainerStyle={styles.reasons}
-        style={styles.list}
-      >
+      <View accessibilityRole="radiogroup" style={styles.reasons}>
         {REASONS.map(key => {
           const isChosen = key === reason;
           return (
@@ -110,31 +134,7 @@ export function useWhyDeleteDialog({onRefusal, deleteAccount}: WhyDeleteOptions)
             </TouchableOpacity>
           );
         })}
-      </ScrollView>
-      <Divider style={styles.line} />
-      <ButtonPair>
-        <Button
-          {...HALF_WIDTH}
-          mode="secondary"
-          onPress={talk}
-          testID={automationIDs.myAccountDialogWhyDeleteCancelButton}
-          testIDTitle={automationIDs.myAccountDialogWhyDeleteCancelTitle}
-          triggerAnalytics={false}
-        >
-          talk_to_us
-        </Button>
-        <Button
-          {...HALF_WIDTH}
-          customButtonColor={colors.red_form}
-          disabled={!reason || isChecking}
-          onPress={accept}
-          testID={automationIDs.myAccountDialogWhyDeleteConfirmButton}
-          testIDTitle={automationIDs.myAccountDialogWhyDeleteConfirmTitle}
-          triggerAnalytics={false}
-        >
-          delete_account
-        </Button>
-      </ButtonPair>
+      </View>
     </AccountSheet>
   );
   return {isDialogVisible: isVisible, toggleDialog: toggle, dialog};
@@ -142,8 +142,7 @@ export function useWhyDeleteDialog({onRefusal, deleteAccount}: WhyDeleteOptions)
 
 const styles = StyleSheet.create({
   title: {...typography.title.DarkSemiBold, alignSelf: 'stretch'},
-  list: {flexGrow: 0, flexShrink: 1, alignSelf: 'stretch', marginTop: 16},
-  reasons: {gap: 8},
+  reasons: {alignSelf: 'stretch', gap: 8, marginTop: 16},
   reason: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -158,5 +157,4 @@ const styles = StyleSheet.create({
   chosen: {borderColor: colors.primary, backgroundColor: colors.light_grey5},
   text: {...typography.body_medium.DarkRegular, flexShrink: 1},
   chosenText: {...typography.body_medium.DarkSemiBold, flexShrink: 1},
-  line: {alignSelf: 'stretch'},
 });
