@@ -36,7 +36,7 @@ export function GoalRingCard({
   const {innerCircleSvg, showConfetti, activeText} = useDGCardStateManager(isToday, value, goal);
   return (
     <StatsCard cardStyle={cardStyle}>
-      <StatsCardHeader onPress={toggleInfoPopup} title={title} />
+      <StatsCardHeader isNarrow onPress={toggleInfoPopup} title={title} />
       <View style={styles.goal}>
         <View style={styles.ring}>
           {showConfetti && <icons.IconConfetti style={styles.leftConfetti} />}

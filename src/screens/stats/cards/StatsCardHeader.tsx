@@ -13,9 +13,16 @@ interface StatsCardHeaderProps {
   onPress: () => void;
   /** Follows the title. */
   inlineComponent?: ReactNode;
+  /** The card has little room for larger letters. */
+  isNarrow?: boolean;
 }
 
-export function StatsCardHeader({title, onPress, inlineComponent}: StatsCardHeaderProps) {
+export function StatsCardHeader({
+  title,
+  onPress,
+  inlineComponent,
+  isNarrow = false,
+}: StatsCardHeaderProps) {
   const {t} = useTranslation();
   const infoLabel = useControlName('info');
   return (
@@ -23,8 +30,7 @@ export function StatsCardHeader({title, onPress, inlineComponent}: StatsCardHead
       <View style={styles.title}>
         <Text
           accessibilityRole="header"
-          // Some cards are only half as wide as the screen.
-          maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
+          maxFontSizeMultiplier={isNarrow ? COLUMN_LABEL_SIZE_LIMIT : undefined}
           style={styles.titleText}
         >
           {title}
