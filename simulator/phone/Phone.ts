@@ -15,6 +15,9 @@ const LINES_OF_BUNDLE = 100_000;
 const NATIVE_SIDE = fileURLToPath(new URL('native/main.ts', import.meta.url));
 const nativeSide = '\n'.repeat(LINES_OF_BUNDLE) + linkModules(NATIVE_SIDE);
 
+/** The same day for each run, a Monday morning. */
+const BEGINNING = Date.UTC(2027, 0, 4, 9);
+
 /** ms */
 const LOOK_INTERVAL = 100;
 const TYPING_TIME = 100;
@@ -30,8 +33,8 @@ const finishPromises = () => new Promise(resolve => setImmediate(resolve));
 export class Phone {
   /** What went wrong, with the places in the app's files. */
   readonly errors: string[] = [];
-  readonly world = new Simulator(createHousehold);
-  readonly line = new PhoneLine(this.world, radio => this.news.push({kind: 'news', radio}));
+  readonly simulator = new Simulator(createHousehold);
+  readonly line = new PhoneLine(this.simulator, radio => this.news.push({kind: 'news', radio}));
   private readonly bundle: Bundle;
   private engine: Engine | undefined;
   /** What the phone has not been told yet. */
@@ -45,7 +48,7 @@ export class Phone {
 
   /** Opens the app on a new phone. */
   static async start(bundle: Bundle, build: PhoneBuild): Promise<Phone> {
-    mock.timers.enable({apis: ['setTimeout', 'setInterval', 'Date'], now: Date.now()});
+    mock.timers.enable({apis: ['setTimeout', 'setInterval', 'Date'], now: BEGINNING});
     const phone = new Phone(bundle);
     await phone.open(build);
     return phone;

@@ -11,7 +11,11 @@ const SCRIPT = fileURLToPath(new URL('runBundle.ts', import.meta.url));
 /** Resolves with whether all went well. */
 const run = (brand: string, os: string): Promise<boolean> =>
   new Promise(resolve => {
-    const options = {timeout: TIME_LIMIT, killSignal: 'SIGKILL'} as const;
+    const options = {
+      timeout: TIME_LIMIT,
+      killSignal: 'SIGKILL',
+      env: {...process.env, TZ: 'UTC'},
+    } as const;
     execFile(
       process.execPath,
       [...process.execArgv, SCRIPT, brand, os],

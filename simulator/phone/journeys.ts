@@ -46,7 +46,7 @@ const signInToOrvello = async (phone: Phone, firstName: string): Promise<void> =
 
 const signInToKindra = async (phone: Phone, firstName: string): Promise<void> => {
   const number = SEEDS.find(seed => seed.firstName === firstName)?.phone ?? '';
-  const {outbox} = phone.world.world;
+  const {outbox} = phone.simulator.world;
   await phone.type('Phone number', number.slice('+1'.length));
   await phone.waitFor('Enter your verification code');
   const message = outbox.messages.find(({to}) => to === number);
@@ -84,6 +84,7 @@ export const JOURNEYS: readonly Journey[] = [
         ['Help', 'Contact us'],
         ['My sensor'],
         ['My account', 'Personal info'],
+        ['Edit: Personal info'],
       ]);
     },
   },
@@ -113,7 +114,7 @@ export const JOURNEYS: readonly Journey[] = [
         ['Start exercising', 'Reps'],
       ]);
       await phone.passTime(CALIBRATION_TIME);
-      phone.world.surroundings.sensors[0]?.raise({times: 3, degrees: 20, heldSeconds: 4});
+      phone.simulator.surroundings.sensors[0]?.raise({times: 3, degrees: 20, heldSeconds: 4});
       await phone.passTime(EXERCISE_TIME);
       const texts = await phone.readTexts();
       assert.notEqual(texts[texts.indexOf('Reps') + 1], '0');

@@ -1,32 +1,38 @@
 import type {FoundPeripheral} from '../../../src/platform/bluetooth/types.ts';
-import type {Radio, RadioNews} from '../../../src/platform/simulatedRadio.ts';
+import type {RadioSource} from '../../../src/platform/simulatedRadio.ts';
 import {decodeUintByteArray, encode} from '../../../src/utils/base64.ts';
 
 type Callback = (error: string | null, result?: unknown) => void;
 
 const RSSI = -60;
 
-/** As phones report an advertisement: the maker's number apart from its own bytes. */
+/** The maker's number stands apart from its own bytes. What never advertised is known by its name. */
 const toPeripheral = ({id, name, localName, manufacturerData}: FoundPeripheral) => {
-  const [low = 0, high = 0, ...bytes] = decodeUintByteArray(manufacturerData ?? '');
+  if (manufacturerData === null) {
+    return {id, name};
+  }
+  const [low = 0, high = 0, ...bytes] = decodeUintByteArray(manufacturerData);
   const maker = (high * 256 + low).toString(16).padStart(4, '0');
   return {id, name, rssi: RSSI, advertising: {localName, manufacturerData: {[maker]: {bytes}}}};
 };
 
-/** The native half of the Bluetooth library, on the radio of the simulated phone. */
-export const createBleManager = (openRadio: (tell: (news: RadioNews) => void) => Radio) => {
-  const listeners = new Map<string, Set<(event: unknown) => void>>();
-  const listenTo = (name: string) => (listener: (event: unknown) => void) => {
-    const known = listeners.get(name) ?? new Set();
-    listeners.set(name, known.add(listener));
-    return {remove: () => known.delete(listener)};
-  };
-  const emit = (name: string, event: unknown) => {
-    for (const listener of listeners.get(name) ?? []) {
-      listener(event);
-    }
-  };
+const listeners = new Map<string, Set<(event: unknown) => void>>();
 
+const listenTo = (name: string) => (listener: (event: unknown) => void) => {
+  const known = listeners.get(name) ?? new Set();
+  listeners.set(name, known.add(listener));
+  return {remove: () => known.delete(listener)};
+};
+
+/** Reports what happens in the phone's Bluetooth, by the name that the library gives to it. */
+export const tellBleEvent = (name: string, event: unknown): void => {
+  for (const listener of listeners.get(name) ?? []) {
+    listener(event);
+  }
+};
+
+/** The native half of the Bluetooth library, on the radio of the simulated phone. */
+export const createBleManager = (openRadio: RadioSource) => {
   const found = new Map<string, FoundPeripheral>();
   const connected = new Set<string>();
 
@@ -34,14 +40,14 @@ export const createBleManager = (openRadio: (tell: (news: RadioNews) => void) =>
     switch (news.kind) {
       case 'found':
         found.set(news.peripheral.id, news.peripheral);
-        emit('onDiscoverPeripheral', toPeripheral(news.peripheral));
+        tellBleEvent('onDiscoverPeripheral', toPeripheral(news.peripheral));
         break;
       case 'disconnected':
         connected.delete(news.id);
-        emit('onDisconnectPeripheral', {peripheral: news.id, status: 0});
+        tellBleEvent('onDisconnectPeripheral', {peripheral: news.id, status: 0});
         break;
       case 'notified':
-        emit('onDidUpdateValueForCharacteristic', {
+        tellBleEvent('onDidUpdateValueForCharacteristic', {
           peripheral: news.id,
           characteristic: news.characteristic,
           value: [...decodeUintByteArray(news.value)],
@@ -71,8 +77,8 @@ export const createBleManager = (openRadio: (tell: (news: RadioNews) => void) =>
     connect: (id: string, _: object, callback: Callback) =>
       settle(
         radio.connect(id).then(peripheral => {
-          found.set(id, peripheral);
-          connected.add(id);
+          found.set(peripheral.id, peripheral);
+          connected.add(peripheral.id);
         }),
         callback,
       ),

@@ -8,6 +8,9 @@ import {sqlite} from './sqlite.ts';
 
 const {NativeModule, SharedObject} = globalThis.expo;
 
+/** The library's number for it. */
+const PORTRAIT = 1;
+
 const secrets = new Map<string, string>();
 
 const secureStore = {
@@ -56,6 +59,7 @@ export const createExpoModules = (setup: PhoneSetup): Record<string, object> => 
         ExpoCrypto: {getRandomValues, randomUUID},
         ExpoFetchModule: fetchModule,
         ExpoLocalization: localization,
+        ExpoScreenOrientation: {getOrientationAsync: async () => PORTRAIT},
         ExpoSecureStore: secureStore,
         ExpoSQLite: sqlite,
       }).map(([name, module]) => [name, createModule(module)]),

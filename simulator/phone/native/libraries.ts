@@ -1,7 +1,9 @@
 // The native halves of the phones' libraries, as far as the app needs them. They behave as on a new
 // phone: nothing is stored, nobody has granted anything.
+import type {RadioSource} from '../../../src/platform/simulatedRadio.ts';
 import type {PhoneBuild} from '../PhoneSetup.ts';
-import {createFiles} from './files.ts';
+import {createBleManager} from './bluetooth.ts';
+import {createFiles, type Download} from './files.ts';
 
 const nothing = () => {};
 const done = async () => null;
@@ -136,76 +138,18 @@ class AudioRecorder extends globalThis.expo.SharedObject {
   async prepareToRecordAsync() {}
 }
 
-type BleCallback = (error: string | null, result?: unknown) => void;
-
-const bleListeners = new Map<string, (event: unknown) => void>();
-
-const listenToBle = (name: string) => (listener: (event: unknown) => void) => {
-  bleListeners.set(name, listener);
-  return {remove: () => bleListeners.delete(name)};
+/** As on a phone whose user allows everything, or refuses it for good. */
+const createPermissions = (isGenerous: boolean) => {
+  const answer = isGenerous ? 'granted' : 'blocked';
+  return {
+    check: async () => (isGenerous ? 'granted' : 'denied'),
+    request: async () => answer,
+    requestMultiple: async (names: string[]) =>
+      Object.fromEntries(names.map(name => [name, answer])),
+    openSettings: done,
+    shouldShowRequestRationale: async () => false,
+  };
 };
-
-/** A phone's Bluetooth. A test says what happens in it, by the event's name. */
-export const tellBleEvent = (name: string, event: unknown): void => bleListeners.get(name)?.(event);
-
-/** A sensor that the phone has seen. It is too far away to be connected. */
-const BLE_PERIPHERAL = {
-  id: 'sensor',
-  name: 'OrvelloTAVO2',
-  rssi: -60,
-  advertising: {
-    localName: 'OrvelloTAVO2',
-    manufacturerData: {'0735': {bytes: [0x11, 0x22, 0x33, 0x44, 0x55, 0x66]}},
-  },
-};
-
-/** An iPhone connects it by its id, and has not seen it advertise in this run of the app. */
-const KNOWN_BY_ID = {id: 'known-by-id', name: 'OrvelloTAVO2'};
-
-const succeed = (...args: unknown[]) => {
-  const callback = args.at(-1);
-  if (typeof callback === 'function') {
-    callback(null);
-  }
-};
-
-const bleManager = {
-  start: succeed,
-  checkState: (callback: (state: string) => void) => callback('on'),
-  scan: succeed,
-  stopScan: succeed,
-  connect: (id: string, _options: object, callback: BleCallback) => {
-    if (id.toLowerCase() === KNOWN_BY_ID.id) {
-      callback(null);
-    }
-  },
-  disconnect: succeed,
-  getConnectedPeripherals: (_services: string[], callback: BleCallback) =>
-    callback(null, [KNOWN_BY_ID]),
-  getDiscoveredPeripherals: (callback: BleCallback) =>
-    callback(null, [BLE_PERIPHERAL, KNOWN_BY_ID]),
-  startNotification: succeed,
-  stopNotification: succeed,
-  ...Object.fromEntries(
-    [
-      'onDiscoverPeripheral',
-      'onStopScan',
-      'onDidUpdateState',
-      'onDisconnectPeripheral',
-      'onDidUpdateValueForCharacteristic',
-      'onDidUpdateNotificationStateFor',
-    ].map(name => [name, listenToBle(name)]),
-  ),
-};
-
-/** As on a phone whose user gives the same answer for good. */
-export const createPermissions = (before: string, answer: string) => ({
-  check: async () => before,
-  request: async () => answer,
-  requestMultiple: async (names: string[]) => Object.fromEntries(names.map(name => [name, answer])),
-  openSettings: done,
-  shouldShowRequestRationale: async () => false,
-});
 
 /** Android's dialog, which the user turns down. */
 const dateDialog = {open: async () => ({action: 'dismissedAction'}), dismiss: async () => true};
@@ -225,13 +169,24 @@ const network = {
   getCurrentState: async () => ({type: 'wifi', isConnected: true, isInternetReachable: true}),
 };
 
+/** What is around the phone. */
+export interface Surroundings {
+  openRadio: RadioSource;
+  download: (url: string) => Promise<Download>;
+  /** Whether the user says yes when the system asks. */
+  grantsPermissions: boolean;
+}
+
 /** By their names for React Native. */
-export const createLibraries = ({hasFirebase}: PhoneBuild): Record<string, object> => ({
+export const createLibraries = (
+  {hasFirebase}: PhoneBuild,
+  {openRadio, download, grantsPermissions}: Surroundings,
+): Record<string, object> => ({
   ...createFirebaseModules(hasFirebase),
-  BleManager: bleManager,
+  BleManager: createBleManager(openRadio),
   AnalyticsReactNative: {getContextInfo: async () => ({locale: 'es-MX'})},
   BrazeReactBridge: {...events, initialize: nothing},
-  ReactNativeFs: createFiles(async () => ({status: 200, content: ''})),
+  ReactNativeFs: createFiles(download),
   RNBackgroundTimer: {...events, setTimeout: nothing},
   RNCAsyncStorage: keyValueStore,
   RNCDatePicker: dateDialog,
@@ -241,7 +196,7 @@ export const createLibraries = ({hasFirebase}: PhoneBuild): Record<string, objec
   RNCTimePicker: dateDialog,
   RNCWebViewModule: {shouldStartLoadWithLockIdentifier: nothing},
   RNDeviceInfo: deviceInfo,
-  RNPermissions: createPermissions('denied', 'blocked'),
+  RNPermissions: createPermissions(grantsPermissions),
   RNSentry: {...events, initNativeSdk: async () => true},
   RNUxcam: sessionRecording,
   Sovran: {...events, getConstants: () => ({ON_STORE_ACTION: 'action'})},

@@ -2,10 +2,8 @@
 // what phones have is in the global scope afterwards.
 import './expoGlobal.ts';
 import type {PhoneSetup} from '../PhoneSetup.ts';
-import {createBleManager} from './bluetooth.ts';
 import {createExpoModules} from './expoModules.ts';
-import {createFiles} from './files.ts';
-import {createLibraries, createPermissions} from './libraries.ts';
+import {createLibraries} from './libraries.ts';
 import {ask, obey, receive} from './machine.ts';
 import {mute} from './mute.ts';
 import {installNitro} from './nitro.ts';
@@ -39,11 +37,12 @@ obey({
   switchOn: (setup: PhoneSetup) => {
     const modules = createModules({
       ...createSystemModules(setup),
-      ...createLibraries(setup),
-      BleManager: createBleManager(openRadio),
-      ReactNativeFs: createFiles(url => ask('download', url)),
+      ...createLibraries(setup, {
+        openRadio,
+        download: url => ask('download', url),
+        grantsPermissions: true,
+      }),
       NitroModules: {install: installNitro},
-      RNPermissions: createPermissions('granted', 'granted'),
     });
     startRuntime();
     globalThis.expo.modules = createExpoModules(setup);

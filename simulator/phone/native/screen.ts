@@ -38,23 +38,27 @@ const toPage = ({newSource, source}: Properties) => {
   return {url: uri, title: '', loading: false, canGoBack: false, canGoForward: false};
 };
 
-/** What views report by themselves soon after they are there, by their name and the event's. */
-const REPORTS: Record<string, Record<string, (props: Properties) => object>> = {
-  RNCSafeAreaProvider: {topInsetsChange: () => ({insets: EDGES, frame: FRAME})},
-  RNCWebView: {topLoadingStart: toPage, topLoadingFinish: toPage},
+/** ms */
+const PAGE_LOADING_TIME = 300;
+
+/** What views report by themselves, in ms after they are there, by their name. */
+const REPORTS: Record<string, [type: string, delay: number, (props: Properties) => object][]> = {
+  RNCSafeAreaProvider: [['topInsetsChange', 0, () => ({insets: EDGES, frame: FRAME})]],
+  RNCWebView: [
+    ['topLoadingStart', 0, toPage],
+    ['topLoadingFinish', PAGE_LOADING_TIME, toPage],
+  ],
 };
 
 /** Some components draw nothing before they know their size. */
-const tellFirstEvents = (before: readonly Node[], nodes: readonly Node[]): void => {
-  const known = new Set(before.map(({tag}) => tag));
-  for (const {tag, name, props, handle} of nodes.filter(node => !known.has(node.tag))) {
-    if (props.onLayout) {
-      sendEvent(handle, 'topLayout', {layout: FRAME, target: tag});
-    }
-    for (const [type, describe] of Object.entries(REPORTS[name] ?? {})) {
-      sendEvent(handle, type, describe(props));
-    }
+const tellFirstEvents = ({tag, name, props, handle}: Node): void => {
+  if (props.onLayout) {
+    sendEvent(handle, 'topLayout', {layout: FRAME, target: tag});
   }
+  // Not a loop: the phones' engine would give all timers the last of its values.
+  REPORTS[name]?.forEach(([type, delay, describe]) => {
+    startTimer(() => sendEvent(handle, type, describe(props)), delay);
+  });
 };
 
 const FOCUS_EVENTS = {focus: 'topFocus', blur: 'topBlur'};
@@ -87,9 +91,10 @@ export const renderer = {
     set.push(child);
   },
   completeRoot: (root: number, nodes: Node[]) => {
-    const before = collect(roots.get(root) ?? []);
+    const known = new Set(collect(roots.get(root) ?? []).map(({tag}) => tag));
+    const added = collect(nodes).filter(({tag}) => !known.has(tag));
     roots.set(root, nodes);
-    startTimer(() => tellFirstEvents(before, collect(nodes)));
+    startTimer(() => added.forEach(tellFirstEvents));
   },
   registerEventHandler: (handler: SendEvent) => {
     sendEvent = handler;

@@ -1,4 +1,4 @@
-import {tellBleEvent} from '@simulator/phone/native/libraries';
+import {tellBleEvent} from '@simulator/phone/native/bluetooth';
 import {sleep} from '@/utils/sleep';
 import {device} from '../device';
 import {bluetooth} from './index';
