@@ -199,6 +199,15 @@ describe('a film that has not reached the service', () => {
     expect(await awaitOutcome()).toBe('abort');
   });
 
+  test('is filmed again, when the service has forgotten it for an assessment on a second phone', async () => {
+    begin();
+    await waitUntil(() => root.flowHandler.isAssessmentReady);
+    setTimeout(() => testWorld.world.assessments.close(userId), 110 * SECOND);
+    await film();
+    expect(await awaitOutcome()).toBe('SUMMARY');
+    expect(setsToFilm()?.sort()).toEqual(DEFAULT_SETS.slice(0, 5));
+  });
+
   test('still reaches it when the service was away for two minutes', async () => {
     begin();
     const filmed = film();

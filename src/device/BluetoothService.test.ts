@@ -66,6 +66,14 @@ test('a scan lists each sensor once, and nothing else', async () => {
   ]);
 });
 
+test('a sixth scan waits until Android allows it', async () => {
+  simulatedPhone.turn(ANDROID);
+  placeSensor();
+  for (let scan = 1; scan <= 6; scan += 1) {
+    expect(await inTime(service.startScan(), scan < 6 ? 2000 : 30_000)).toHaveLength(1);
+  }
+});
+
 test.each([
   ['NQcRIjNEVWY=', '66:55:44:33:22:11'],
   ['AAA1BxEiM0RVZg==', '66:55:44:33:22:11'],

@@ -26,11 +26,11 @@ export interface TavoStatus {
 /** How the sensor is doing, for a component that observes the stores. */
 export function useTavo(): TavoStatus {
   const {peripheralStore} = useStore();
-  const {connectedDevices, currentDevice} = peripheralStore;
+  const {connectedDevices, currentDevice, isConnected} = peripheralStore;
   return {
     devices: connectedDevices,
     deviceAmount: connectedDevices.size,
-    isConnected: connectedDevices.size > 0,
+    isConnected,
     currentDevice,
     currentDeviceBatteryLevel: currentDevice?.power.batteryLevel,
     isPostureActive:

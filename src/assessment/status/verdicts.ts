@@ -26,11 +26,14 @@ export function copyVerdicts(
   const openTests = testKeyArray
     .flatMap(testKey => assessmentProgress[testKey] ?? [])
     .filter(test => !isFinished(test));
+  // A refusal holds other things than tests. A test that is missing in the end is lost, such as when the user
+  // has begun another assessment on a second phone.
+  const isComplete = isConcluded && Object.values(reply).every(answer => answer !== undefined);
   for (const test of openTests) {
     const answer = reply[test.testKey];
     const films = test.sets.filter(progress.isFilmed);
     // The service has refused to tell, or has yet to begin.
-    const isUnanswered = !answer && films.some(({setId}) => setId !== null);
+    const isUnanswered = !answer && !isComplete && films.some(({setId}) => setId !== null);
     // Testers can go without films. In the end the latest results are shown to them.
     const isUntested = !answer && films.length === 0;
     if (isUnanswered || (isUntested && !isConcluded)) {

@@ -2,7 +2,7 @@ import {memo, useEffect, useState} from 'react';
 import {Animated, StyleSheet, View} from 'react-native';
 import {automationIDs} from '@/constants/automationIDs';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {testId} from '@/utils/testId';
 import {Text} from './Text';
 
@@ -29,7 +29,12 @@ export const ActiveIndicator = memo(function ActiveIndicator({
   if (idle) {
     return (
       <View style={[styles.pill, styles.idlePill]}>
-        <Text isNotTranslated style={styles.idleLabel} testID={automationIDs.activeIndicatorText}>
+        <Text
+          isNotTranslated
+          maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
+          style={styles.idleLabel}
+          testID={automationIDs.activeIndicatorText}
+        >
           {label ?? ''}
         </Text>
       </View>
@@ -39,6 +44,7 @@ export const ActiveIndicator = memo(function ActiveIndicator({
     <View style={[styles.pill, styles.activePill]}>
       <Text
         isNotTranslated={label !== undefined}
+        maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
         style={styles.activeLabel}
         testID={automationIDs.activeIndicatorText}
       >

@@ -30,6 +30,8 @@ interface ButtonProps {
   /** Says more to a screen reader than the title does. */
   accessibilityLabel?: string;
   tOptions?: TranslationOptions;
+  /** Of the title. */
+  maxFontSizeMultiplier?: number;
   disabled?: boolean;
   /** Starts in the pressed look. */
   focused?: boolean;
@@ -64,6 +66,7 @@ export function Button({
   isNotTranslated = false,
   accessibilityLabel,
   tOptions,
+  maxFontSizeMultiplier,
   disabled = false,
   focused = false,
   loading,
@@ -156,7 +159,12 @@ export function Button({
                 {leading}
               </View>
             )}
-            <Text isNotTranslated style={titleStyle} testID={testIDTitle}>
+            <Text
+              isNotTranslated
+              maxFontSizeMultiplier={maxFontSizeMultiplier}
+              style={titleStyle}
+              testID={testIDTitle}
+            >
               {title}
             </Text>
             {trailing && (

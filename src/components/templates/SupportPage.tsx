@@ -4,11 +4,10 @@ import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
-import {WebPage} from '@/components/webPage/WebPage';
+import {WebPage, type WebPageHandle} from '@/components/webPage/WebPage';
 import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {useBackHandler} from '@/hooks/useBackHandler';
 import {useTranslation} from '@/i18n/useTranslation';
-import type {WebViewHandle} from '@/platform/webView';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
@@ -17,7 +16,7 @@ import {typography} from '@/theme/typography';
 export function SupportPage({url}: {url: string}) {
   const {top, bottom} = useSafeAreaInsets();
   const {t} = useTranslation();
-  const page = useRef<WebViewHandle>(null);
+  const page = useRef<WebPageHandle>(null);
   // The key leads back among the help pages, and never away from them.
   useBackHandler(() => {
     page.current?.goBack();

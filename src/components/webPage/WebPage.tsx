@@ -1,4 +1,4 @@
-import {type Ref, useState} from 'react';
+import {type Ref, useImperativeHandle, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {hideFromRecordings} from '@/components/common/Text';
 import {BlockingLoader} from '@/components/molecules/BlockingLoader';
@@ -11,6 +11,11 @@ import {handleExternalLink, isPage} from './linkPolicy';
 import {NoInternetCard} from './NoInternetCard';
 import {isOwnPage, OWN_PAGES_SCRIPT} from './ownPages';
 import {usePageAddress} from './usePageAddress';
+
+export interface WebPageHandle extends WebViewHandle {
+  /** Opens the page anew with another session token, or tells that this won't help. */
+  renewToken(): boolean;
+}
 
 interface WebPageProps {
   url?: string;
@@ -29,8 +34,8 @@ interface WebPageProps {
   isSelfReliant?: boolean;
   /** On iPhones a swipe from the side leads through the pages that were open. */
   hasSwipes?: boolean;
-  /** Takes messages to the page. */
-  ref?: Ref<WebViewHandle>;
+  /** Takes messages to the page. Null while none is shown. */
+  ref?: Ref<WebPageHandle | null>;
 }
 
 /** A web page inside the app, with a loader until it is there. */
@@ -47,10 +52,15 @@ export function WebPage({
   ref,
 }: WebPageProps) {
   const {isOnline} = useNetworkState();
-  const address = usePageAddress(url);
+  const {address, renewToken} = usePageAddress(url);
   const {hasValidUrl, urlError} = useValidatedUrl(address, {isOnline, htmlContent});
   const [isLoading, setIsLoading] = useState(!isSelfReliant);
   const later = useLater();
+  const view = useRef<WebViewHandle>(null);
+  useImperativeHandle<WebPageHandle | null, WebPageHandle | null>(
+    ref,
+    () => view.current && {...view.current, renewToken},
+  );
 
   useTimeout(() => setIsLoading(false), loaderTimeout > 0 ? loaderTimeout : null);
 
@@ -73,7 +83,7 @@ export function WebPage({
                 onMessage?.(message.data);
               }
             }}
-            ref={ref}
+            ref={view}
             scriptBeforeContent={OWN_PAGES_SCRIPT}
             shouldOpen={link => !handleExternalLink(link, isDocument) && isPage(link)}
             title={title}

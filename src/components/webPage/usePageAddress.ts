@@ -1,6 +1,7 @@
 import {useCallback, useEffect, useState} from 'react';
 import {useInterval} from '@/hooks/useInterval';
-import {ApiService} from '@/services/api/ApiService';
+import {ApiService, LASTING_TOKEN_LIFE} from '@/services/api/ApiService';
+import {isRecent} from '@/utils/isRecent';
 import {hideTokenInQuery, replaceTokenInQuery} from '@/utils/webToken';
 import {isOwnPage} from './ownPages';
 
@@ -11,6 +12,8 @@ const RETRY_INTERVAL = 10_000;
 const open = (page: string) => ({
   page,
   address: replaceTokenInQuery(page, ApiService.getAuthToken()),
+  token: ApiService.authToken,
+  since: Date.now(),
 });
 
 /**
@@ -18,25 +21,37 @@ const open = (page: string) => ({
  * while: a page that is refused for it ends the session. Afterwards the page keeps the token that it has.
  * With another one it would load anew, and what the user has entered would be lost.
  */
-export function usePageAddress(url: string | undefined): string | undefined {
+export function usePageAddress(url: string | undefined) {
   const page = url && hideTokenInQuery(url);
   const needsToken = page !== undefined && page !== url && isOwnPage(page);
   const [opened, setOpened] = useState(() =>
     needsToken && ApiService.isTokenLasting ? open(page) : undefined,
   );
+  const [refusedToken, setRefusedToken] = useState<string>();
   const isOpen = opened?.page === page;
   const waitingPage = needsToken && !isOpen ? page : undefined;
 
   const openWhenReady = useCallback(async () => {
-    if (waitingPage && (await ApiService.hasLastingToken())) {
+    if (waitingPage && (await ApiService.hasLastingToken(refusedToken))) {
       setOpened(open(waitingPage));
     }
-  }, [waitingPage]);
+  }, [waitingPage, refusedToken]);
   useEffect(() => void openWhenReady(), [openWhenReady]);
   useInterval(openWhenReady, waitingPage ? RETRY_INTERVAL : null);
 
-  if (!needsToken) {
-    return url;
-  }
-  return isOpen ? opened?.address : undefined;
+  /**
+   * For a page that was refused. Closes it until there is another token, however long that takes. False when
+   * the page has its token only since a short while: another one won't help.
+   */
+  const renewToken = (): boolean => {
+    if (!opened || isRecent(opened.since, LASTING_TOKEN_LIFE)) {
+      return false;
+    }
+    setRefusedToken(opened.token);
+    setOpened(undefined);
+    return true;
+  };
+
+  const openAddress = isOpen ? opened?.address : undefined;
+  return {address: needsToken ? openAddress : url, renewToken};
 }

@@ -41,6 +41,7 @@ export function HeaderProgressBar({onSkip, currentIndex, numOfSteps}: HeaderProg
         <TouchableOpacity accessibilityRole="button" hitSlop={16} onPress={onSkip}>
           <Text
             isNotTranslated
+            maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
             style={typography.body_medium.GreyMedium}
             testID={automationIDs.headerSkipButton}
           >

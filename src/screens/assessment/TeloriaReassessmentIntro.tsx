@@ -1,7 +1,6 @@
 import {type NavigationProp, useIsFocused, useNavigation} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
-import {SvgView} from '@/components/atoms/SvgView';
+import {ScrollView, StyleSheet, View} from 'react-native';
 import {Text} from '@/components/common/Text';
 import {HeaderGeneric} from '@/components/headers/HeaderGeneric';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
@@ -27,7 +26,6 @@ export const TeloriaReassessmentIntro = withStores(function TeloriaReassessmentI
   const [joint, setJoint] = useState<PainArea>();
   const [hasFailed, setHasFailed] = useState(false);
   const [isPressed, setIsPressed] = useState(false);
-  const [width, setWidth] = useState(0);
 
   const load = () => {
     setHasFailed(false);
@@ -64,7 +62,7 @@ export const TeloriaReassessmentIntro = withStores(function TeloriaReassessmentI
   return (
     <SafeFrame>
       <HeaderGeneric leftButton onPressLeftButton={goBack} title="vexa_reassessment_intro_header" />
-      <View style={styles.content}>
+      <ScrollView contentContainerStyle={styles.content}>
         <Text
           accessibilityRole="header"
           isPII
@@ -74,16 +72,14 @@ export const TeloriaReassessmentIntro = withStores(function TeloriaReassessmentI
           vexa_reassessment_intro_welcomemsg
         </Text>
         <Text style={typography.body_large.DarkGreyRegular}>vexa_reassessment_intro_subtitle</Text>
-        <View
-          onLayout={({nativeEvent}) => setWidth(nativeEvent.layout.width)}
-          style={styles.picture}
-        >
-          <SvgView
-            style={styles.toTheEdge}
-            svg={<icons.Vexa_reassessment_illustration height="100%" width={width} />}
+        <View style={styles.picture}>
+          <icons.Vexa_reassessment_illustration
+            height="100%"
+            style={StyleSheet.absoluteFill}
+            width="100%"
           />
         </View>
-      </View>
+      </ScrollView>
       <Button
         loading={{status: isPressed && !joint, title: 'loading'}}
         onPress={start}
@@ -97,8 +93,8 @@ export const TeloriaReassessmentIntro = withStores(function TeloriaReassessmentI
 });
 
 const styles = StyleSheet.create({
-  content: {flex: 1, gap: 12, paddingTop: 24, paddingHorizontal: 24},
-  picture: {flex: 1, maxHeight: 320},
-  toTheEdge: {marginLeft: -24},
-  button: {alignSelf: 'center', width: '90%', marginBottom: TAB_BAR_HEIGHT},
+  content: {flexGrow: 1, gap: 12, paddingTop: 24, paddingHorizontal: 24},
+  // Runs to the screen's edge.
+  picture: {flex: 1, minHeight: 80, maxHeight: 320, marginRight: 24, marginLeft: -24},
+  button: {alignSelf: 'center', width: '90%', marginTop: 12, marginBottom: TAB_BAR_HEIGHT},
 });

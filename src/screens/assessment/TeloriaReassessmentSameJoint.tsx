@@ -1,6 +1,6 @@
 import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native';
 import {useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet, View} from 'react-native';
 import {HumanBodyFigure} from '@/assessment/drawings/HumanBodyFigure';
 import {SvgView} from '@/components/atoms/SvgView';
 import {IconButton} from '@/components/common/IconButton';
@@ -51,52 +51,56 @@ export const TeloriaReassessmentSameJoint = withStores(function TeloriaReassessm
   };
 
   return (
-    <SafeFrame style={styles.page}>
-      <ProgressBar array={[50, 0, 0, 0, 0]} title="vexa_reassessment_sj_title" />
-      <View
-        onLayout={({nativeEvent}) => setBoxHeight(nativeEvent.layout.height)}
-        style={styles.box}
-      >
-        <View style={styles.bodyPart}>
-          <SvgView svg={<icons.TickRoundIcon />} />
-          <Text style={typography.body_large.DarkSemiBold}>{name}</Text>
+    <SafeFrame>
+      <ScrollView contentContainerStyle={styles.page}>
+        <ProgressBar array={[50, 0, 0, 0, 0]} title="vexa_reassessment_sj_title" />
+        <View
+          onLayout={({nativeEvent}) => setBoxHeight(nativeEvent.layout.height)}
+          style={styles.box}
+        >
+          <View style={styles.bodyPart}>
+            <SvgView svg={<icons.TickRoundIcon />} />
+            <Text style={typography.body_large.DarkSemiBold}>{name}</Text>
+          </View>
+          {boxHeight > 0 && (
+            <View style={styles.figure}>
+              <HumanBodyFigure
+                bodyparts={flag && {[flag]: true}}
+                height={boxHeight - TITLE_ROW_HEIGHT}
+              />
+            </View>
+          )}
         </View>
-        {boxHeight > 0 && (
-          <HumanBodyFigure
-            bodyparts={flag && {[flag]: true}}
-            height={boxHeight - TITLE_ROW_HEIGHT}
-          />
-        )}
-      </View>
-      <View style={styles.question}>
-        <Text style={styles.explanation}>
-          {flag ? 'vexa_reassessment_sj_q1' : 'vexa_reassessment_sj_q1_none'}
-        </Text>
-        <Text accessibilityRole="header" style={styles.questionText}>
-          {flag ? 'vexa_reassessment_sj_q2' : 'vexa_reassessment_sj_q2_none'}
-        </Text>
-      </View>
-      <View style={styles.answers}>
-        <Button
-          btnStyle={styles.answerBox}
-          leading={<icons.TickIcon />}
-          mode="secondary"
-          onPress={() => answer('yes')}
-          style={styles.answer}
-        >
-          yes
-        </Button>
-        <Button
-          btnStyle={styles.answerBox}
-          leading={<icons.CloseIcon />}
-          mode="secondary"
-          onPress={() => answer('no')}
-          style={styles.answer}
-        >
-          no
-        </Button>
-      </View>
-      <IconButton onPress={goBack} style={styles.back} />
+        <View style={styles.question}>
+          <Text style={styles.explanation}>
+            {flag ? 'vexa_reassessment_sj_q1' : 'vexa_reassessment_sj_q1_none'}
+          </Text>
+          <Text accessibilityRole="header" style={styles.questionText}>
+            {flag ? 'vexa_reassessment_sj_q2' : 'vexa_reassessment_sj_q2_none'}
+          </Text>
+        </View>
+        <View style={styles.answers}>
+          <Button
+            btnStyle={styles.answerBox}
+            leading={<icons.TickIcon />}
+            mode="secondary"
+            onPress={() => answer('yes')}
+            style={styles.answer}
+          >
+            yes
+          </Button>
+          <Button
+            btnStyle={styles.answerBox}
+            leading={<icons.CloseIcon />}
+            mode="secondary"
+            onPress={() => answer('no')}
+            style={styles.answer}
+          >
+            no
+          </Button>
+        </View>
+        <IconButton onPress={goBack} style={styles.back} />
+      </ScrollView>
     </SafeFrame>
   );
 });
@@ -105,11 +109,11 @@ const PADDING = 24;
 const TITLE_ROW_HEIGHT = 48;
 
 const styles = StyleSheet.create({
-  page: {padding: PADDING},
+  page: {flexGrow: 1, padding: PADDING},
   box: {
     alignItems: 'center',
-    flexShrink: 1,
-    height: '60%',
+    flex: 1,
+    minHeight: 200,
     marginTop: 16,
     borderWidth: 1,
     borderColor: colors.athens_grey,
@@ -123,6 +127,8 @@ const styles = StyleSheet.create({
     height: TITLE_ROW_HEIGHT,
     paddingHorizontal: 16,
   },
+  // Has no part in how high the box is.
+  figure: {position: 'absolute', top: TITLE_ROW_HEIGHT},
   question: {gap: 4, marginTop: 16},
   explanation: {...typography.body_small.DarkGreyRegular, textAlign: 'center'},
   questionText: {...typography.body_large.DarkSemiBold, textAlign: 'center'},
@@ -130,7 +136,6 @@ const styles = StyleSheet.create({
   answer: {flex: 1},
   answerBox: {borderWidth: 1, borderColor: colors.grey},
   back: {
-    marginTop: 'auto',
     marginBottom: TAB_BAR_HEIGHT - PADDING,
     borderRadius: 16,
     backgroundColor: colors.light_grey2,

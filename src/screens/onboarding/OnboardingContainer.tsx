@@ -3,9 +3,8 @@ import {useEffect, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {getFullUrl} from '@/components/webPage/getFullUrl';
-import {WebPage} from '@/components/webPage/WebPage';
+import {WebPage, type WebPageHandle} from '@/components/webPage/WebPage';
 import {useIsOpen} from '@/hooks/useIsOpen';
-import type {WebViewHandle} from '@/platform/webView';
 import {useOnboardingPrefix} from '@/screens/webView/useOnboardingPrefix';
 import {useWebCommunication, type WebPageNavigator} from '@/screens/webView/useWebCommunication';
 import {MobileDevice} from '@/services/device/MobileDevice';
@@ -38,7 +37,7 @@ export const OnboardingContainer = observer(function OnboardingContainer({
   const {userStore} = store;
   const {top, bottom} = useSafeAreaInsets();
   const {getUrl} = useOnboardingPrefix();
-  const page = useRef<WebViewHandle>(null);
+  const page = useRef<WebPageHandle>(null);
   const {onWebMessage} = useWebCommunication(navigation, page, store);
 
   const isOpen = useIsOpen();

@@ -3,9 +3,8 @@ import {useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
-import {WebPage} from '@/components/webPage/WebPage';
+import {WebPage, type WebPageHandle} from '@/components/webPage/WebPage';
 import {useTranslation} from '@/i18n/useTranslation';
-import type {WebViewHandle} from '@/platform/webView';
 import {getStatusBarHeight} from '@/screens/webView/useOnboardingPrefix';
 import {useWebCommunication} from '@/screens/webView/useWebCommunication';
 import type {OnboardingStackParams} from '@/services/navigation/routes';
@@ -31,7 +30,7 @@ export const PostureSAOnboarding = withStores(function PostureSAOnboarding({
   const {name, params = {}} = useRoute<PageRoute>();
   const {t} = useTranslation();
   const {isConnected} = useTavo();
-  const page = useRef<WebViewHandle>(null);
+  const page = useRef<WebPageHandle>(null);
   const {onWebMessage} = useWebCommunication(navigation, page, store);
   const {url} = usePostureSAOnboardingStep(
     userStore.currentUser ?? {},

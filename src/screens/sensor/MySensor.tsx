@@ -162,6 +162,7 @@ const styles = StyleSheet.create({
     // A long value goes below its title.
     flexWrap: 'wrap',
     alignItems: 'center',
+    alignContent: 'center',
     justifyContent: 'space-between',
     columnGap: 16,
     minHeight: calcHeight(60),

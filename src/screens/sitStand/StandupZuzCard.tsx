@@ -126,9 +126,14 @@ function SittingTime({
           <icons.IconUptime {...GLYPH_SIZE} fill={isReminderDue ? ringColor : colors.correct} />
         )}
       </CircleProgressIndicator>
-      <Text isNotTranslated style={typography.body_medium.DarkSemiBold}>
+      <Text
+        isNotTranslated
+        maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
+        style={typography.body_medium.DarkSemiBold}
+      >
         <Text
           isNotTranslated
+          maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
           style={[
             typography.body_medium.GreySemiBold,
             (isReminderDue || isTracked) && {color: ringColor},

@@ -132,8 +132,11 @@ test('a page whose session has expired signs the user out, and nothing of them c
 });
 
 test('a page gets a token that still counts, keeps it, and gets another one when it has run out', async () => {
-  const {store} = await open();
+  const {store, sensor} = await open();
   const {userStore, authStore} = store;
+  // It would tell of each minute of these days.
+  await act(async () => sensor.turn({place: 'away'}));
+  await passTime(10_000);
   const days = (count: number) => jest.setSystemTime(Date.now() + count * 86_400_000);
   const getToken = () => new URL(showPage.mock.lastCall?.[0].url ?? '').searchParams.get('token');
   const isGood = (token: string | null) => testWorld.world.tokens.readSession(token ?? '') === 1001;
@@ -152,9 +155,17 @@ test('a page gets a token that still counts, keeps it, and gets another one when
   expect(authStore.jwt).not.toBe(token);
   expect(getToken()).toBe(token);
 
-  await post('session_expired');
-  expect(runScript.mock.lastCall?.[0]).toContain(`'token', "${authStore.jwt}"`);
+  testWorld.faults['POST /auth/refresh'] = {status: 500};
+  days(3);
+  const {onMessage} = showPage.mock.lastCall?.[0] ?? {};
+  const message = {data: 'session_expired', url: settings.VELMO_SITE_FAQ};
+  await act(async () => onMessage?.(message));
+  await passTime(60_000);
   expect(userStore.currentUser?.weight).toBe(50);
+  testWorld.faults = {};
+  await passTime(15_000);
+  expect(isGood(getToken())).toBe(true);
+
   await post('session_expired');
   expect(userStore.currentUser).toBeNull();
 });

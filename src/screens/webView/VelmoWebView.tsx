@@ -4,12 +4,11 @@ import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {getFullUrl} from '@/components/webPage/getFullUrl';
-import {WebPage} from '@/components/webPage/WebPage';
+import {WebPage, type WebPageHandle} from '@/components/webPage/WebPage';
 import {useIsOpen} from '@/hooks/useIsOpen';
 import {useNavigationHeader} from '@/hooks/useNavigationHeader';
 import {exists} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
-import type {WebViewHandle} from '@/platform/webView';
 import type {RootStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
 import {hideTokenInQuery} from '@/utils/webToken';
@@ -23,7 +22,7 @@ export const VelmoWebView = withStores(function VelmoWebView({store}: StoreProps
   const {safeAreaVisible = true, loaderTimeout, additionalURLParams} = params;
   const {t} = useTranslation();
   const insets = useSafeAreaInsets();
-  const page = useRef<WebViewHandle>(null);
+  const page = useRef<WebPageHandle>(null);
   const isOpen = useIsOpen();
   const {onWebMessage} = useWebCommunication(navigation, page, store, additionalURLParams);
   useNavigationHeader({

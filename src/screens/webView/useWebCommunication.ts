@@ -1,20 +1,17 @@
 import {CommonActions, StackActions} from '@react-navigation/native';
 import {type RefObject, useEffect, useEffectEvent, useRef} from 'react';
 import {object, optional, parse, record, string, unknown} from 'valibot';
-import {renewPageToken} from '@/components/webPage/renewPageToken';
 import {sendMessageToWebView} from '@/components/webPage/sendMessageToWebView';
+import type {WebPageHandle} from '@/components/webPage/WebPage';
 import {NavigationOptions} from '@/constants/navigationOptions';
-import type {WebViewHandle} from '@/platform/webView';
 import {useZuzState} from '@/screens/posture/figure/useZuzState';
 import {ZuzState} from '@/screens/posture/figure/zuzState';
 import {Analytics} from '@/services/analytics/Analytics';
-import {ApiService, LASTING_TOKEN_LIFE} from '@/services/api/ApiService';
 import {UXCAMService} from '@/services/logger/UXCAMService';
 import {goToPostureSAOnboardingConnectionScreen} from '@/services/navigation/goToPostureSAOnboardingConnectionScreen';
 import {type Navigator, resetToHome} from '@/services/navigation/navigationUtils';
 import type {VexaAssessmentParams} from '@/services/navigation/routes';
 import type {RootStore} from '@/stores/RootStore';
-import {isRecent} from '@/utils/isRecent';
 import {unawaited} from '@/utils/unawaited';
 import {isWebLink, openWebLink} from './openWebLink';
 import {
@@ -45,7 +42,7 @@ const AnalyticsEvent = object({
  */
 export function useWebCommunication(
   navigation: WebPageNavigator,
-  page: RefObject<WebViewHandle | null>,
+  page: RefObject<WebPageHandle | null>,
   {userStore, peripheralStore, postureStore}: RootStore,
   /** The query that the caller has opened the page with. */
   {sameJoint}: Readonly<Record<string, string>> = {},
@@ -55,7 +52,6 @@ export function useWebCommunication(
     goalReached: postureStore.uptimeGoalManager.goalReached,
   });
 
-  const tokenSince = useRef(Date.now());
   const isCalibrating = useRef(false);
   const tellOutcome = useEffectEvent((isCalibrated: boolean) => {
     const {calibration_complete, calibration_failed} = OnboardingMobileCommunication;
@@ -119,13 +115,8 @@ export function useWebCommunication(
       UXCAMService.logEvent(analyticEventName, properties);
     },
     session_expired: async () => {
-      if (
-        !isRecent(tokenSince.current, LASTING_TOKEN_LIFE) &&
-        (await ApiService.hasLastingToken())
-      ) {
+      if (page.current?.renewToken()) {
         // The page was open for so long that only its token has run out.
-        tokenSince.current = Date.now();
-        renewPageToken(page);
         return;
       }
       // The first one ends the session at once, so that nothing of the user is left for the others to

@@ -181,11 +181,12 @@ export class RestClient {
    * Resolves to whether the token will do for a while, if need be after a renewal. For those who can't go
    * on with another one when it is refused.
    */
-  async hasLastingToken(): Promise<boolean> {
-    if (this.authToken && !this.isTokenLasting) {
+  async hasLastingToken(refused?: string): Promise<boolean> {
+    const isUsable = () => this.isTokenLasting && this.authToken !== refused;
+    if (this.authToken && !isUsable()) {
       await this.replaceToken(this.authToken);
     }
-    return this.isTokenLasting;
+    return isUsable();
   }
 
   /** Whether there is another token than the refused one ("Bearer ..."), if need be after a renewal. */
@@ -310,7 +311,7 @@ export class RestClient {
       await this.waitForToken();
     }
     if (request.checksInput) {
-      await this.hasLastingToken();
+      await session.keep(this.hasLastingToken());
     }
     return (await this.http.request<Answer>(request)).data;
   }

@@ -29,7 +29,7 @@ export interface SensorSituation {
     readonly hasPaired: boolean;
     readonly currentUser?: {withSensor?: boolean} | null;
   };
-  readonly peripheralStore: {readonly connectedDevices: {readonly size: number}};
+  readonly peripheralStore: {readonly isConnected: boolean};
   readonly automationMode: boolean;
 }
 
@@ -42,7 +42,7 @@ export function findSensorStep(
   if (userStore.currentUser?.withSensor === false) {
     return undefined;
   }
-  if (peripheralStore.connectedDevices.size === 0 && !automationMode) {
+  if (!peripheralStore.isConnected && !automationMode) {
     return connectionFlowConfig(userStore.hasPaired);
   }
   return location === currentLocation ? undefined : placementFlowConfig(location);

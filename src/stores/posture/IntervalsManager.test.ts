@@ -249,12 +249,13 @@ test.each([
 
 test('a clock that is set back while the sensor reports costs nothing either', async () => {
   const bits = {posture: 1, vibrationState: 0, movement: 0, vibrationCounter: 0};
-  for (const minute of [0, 1, 2, 1, 2, 3]) {
+  const heldBack = new Array(2000).fill(3);
+  for (const minute of [0, 1, 2, 1, 2, ...heldBack]) {
     jest.setSystemTime(NOW + minute * 60 * SECOND);
     manager.handleIncomingOnlineInterval(bits, undefined, 10, undefined, NOW);
   }
   await pass(SECOND);
-  expect(getStarts()).toHaveLength(6);
+  expect(getStarts()).toHaveLength(2005);
 });
 
 test('a pass that fails half way is made up for, and counts nothing twice', async () => {

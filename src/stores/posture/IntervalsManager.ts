@@ -61,6 +61,8 @@ export class IntervalsManager {
   private download: OfflineDownload | undefined;
   /** Live measurements that wait for room on the phone. The sensor doesn't keep them. */
   private unsaved: SensorInterval[] = [];
+  /** Here live measurements stand side by side, one in each ms. */
+  private takenRoom = {first: 0, last: 0};
   /** Settles when the packets before have been dealt with. */
   private offlineProcessLock: Promise<void> = Promise.resolve();
   /** Somebody is logging out: what comes now would reach neither the cloud nor the next person. */
@@ -126,10 +128,26 @@ export class IntervalsManager {
   /** Tries again with each measurement that follows, until all are stored. */
   private async saveLive(interval: SensorInterval): Promise<void> {
     const isSessionOpen = session.track();
-    const intervals = [...this.unsaved, {...interval, startDate: findRoom(interval.startDate)}];
+    const startDate = this.findLiveRoom(interval.startDate);
+    const intervals = [...this.unsaved, {...interval, startDate}];
     this.unsaved = [];
     if (!(await this.saveIntervals(intervals)) && isSessionOpen()) {
       this.unsaved = [...intervals, ...this.unsaved];
+    }
+  }
+
+  /** Live measurements never come twice: one that meets another stands beside it. */
+  private findLiveRoom(startDate: number): number {
+    const {first, last} = this.takenRoom;
+    // Thousands can come at once, when the phone had held them back or its clock was set forward.
+    const isTaken = startDate >= first && startDate <= last;
+    try {
+      const room = getStore().findRoom(isTaken ? last + 1 : startDate, {count: 0, length: 1});
+      this.takenRoom = {first: isTaken ? first : startDate, last: room};
+      return room;
+    } catch {
+      // It will not be stored now.
+      return startDate;
     }
   }
 
@@ -302,16 +320,6 @@ function getStore() {
     throw new Error('The local database is not open');
   }
   return intervals;
-}
-
-/** Live measurements never come twice: one that meets another stands beside it. */
-function findRoom(startDate: number): number {
-  try {
-    return getStore().findRoom(startDate, {count: 0, length: 1});
-  } catch {
-    // It will not be stored now.
-    return startDate;
-  }
 }
 
 /** On a full phone the sensor's memory is emptied all the same. */

@@ -2,7 +2,7 @@ import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 import {IconTick} from '../../drawings/icons';
 import type {ComparisonOption} from './comparison';
@@ -44,7 +44,11 @@ const AssessmentOptionsItem = ({title, isSelected, onPress}: AssessmentOptionsIt
     onPress={onPress}
     style={[styles.option, isSelected && styles.selected]}
   >
-    <Text isNotTranslated style={typography.body_medium.DarkMedium}>
+    <Text
+      isNotTranslated
+      maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
+      style={typography.body_medium.DarkMedium}
+    >
       {title}
     </Text>
     {isSelected && (

@@ -5,7 +5,8 @@ import {ShadowBox} from '@/components/dialogs/modal/ShadowBox';
 import {LazyAsset} from '@/components/media';
 import {useGlide} from '@/hooks/useGlide';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
+import {calcWidth} from '@/utils/sizeUtils';
 import {IconCloseSmall, InsightsGeneral} from '../../drawings/icons';
 import type {AssessmentFinding} from '../../service/results';
 import {InsightContent} from './InsightContent';
@@ -29,7 +30,7 @@ export function InsightItem({
   const openness = useGlide(isExpanded ? 1 : 0, OPENING);
   const move = (closed: number, open: number) =>
     openness.interpolate({inputRange: [0, 1], outputRange: [closed, open]});
-  const size = move(44, 124);
+  const size = move(44, calcWidth(124));
   const rotate = openness.interpolate({inputRange: [0, 1], outputRange: ['45deg', '0deg']});
 
   return (
@@ -50,7 +51,11 @@ export function InsightItem({
             general
           )}
         </Animated.View>
-        <Text isNotTranslated style={[styles.title, isExpanded && styles.openTitle]}>
+        <Text
+          isNotTranslated
+          maxFontSizeMultiplier={isExpanded ? COLUMN_LABEL_SIZE_LIMIT : undefined}
+          style={[styles.title, isExpanded && styles.openTitle]}
+        >
           {title}
         </Text>
         <Animated.View style={[styles.icon, {transform: [{rotate}]}]}>
@@ -90,7 +95,8 @@ const styles = StyleSheet.create({
   picture: {overflow: 'hidden'},
   fill: {width: '100%', height: '100%'},
   title: {...typography.body_medium.DarkSemiBold, flex: 1},
-  openTitle: typography.infoTitle.DarkSemiBold,
+  // The large picture leaves it little room.
+  openTitle: {...typography.infoTitle.DarkSemiBold, fontSize: calcWidth(20)},
   openArea: {
     position: 'absolute',
     top: -PADDING,

@@ -1,5 +1,6 @@
-import type {ReactElement} from 'react';
-import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {type ReactElement, useContext} from 'react';
+import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
 import {LinkText} from '@/components/atoms/LinkText';
 import {SvgView} from '@/components/atoms/SvgView';
 import {useControlName} from '@/components/common/useControlName';
@@ -65,10 +66,15 @@ export function Alert({
   const closeLabel = useControlName('close');
   const isWhite = type === AlertTypes.Default;
   const paddingBottom = (isWhite ? 24 : 56) + useBottomInset();
+  const top = useContext(SafeAreaInsetsContext)?.top;
   const backgroundColor = cardColors[type];
 
   const card = (
-    <View style={[styles.card, {backgroundColor, paddingBottom}, !modal && styles.inPlace]}>
+    <ScrollView
+      bounces={false}
+      contentContainerStyle={[styles.card, {paddingBottom}]}
+      style={[styles.scroll, {backgroundColor}, !modal && [styles.inPlace, {marginTop: top}]]}
+    >
       {isCloseIcon && (
         <TouchableOpacity
           accessibilityLabel={closeLabel}
@@ -121,7 +127,7 @@ export function Alert({
           {positiveClickLabel}
         </Button>
       </View>
-    </View>
+    </ScrollView>
   );
 
   return modal ? (
@@ -141,6 +147,8 @@ export function Alert({
 }
 
 const styles = StyleSheet.create({
+  // As high as its content.
+  scroll: {flexGrow: 0},
   card: {gap: 8, paddingTop: 24, paddingHorizontal: 24},
   inPlace: {borderTopLeftRadius: 24, borderTopRightRadius: 24},
   close: {alignSelf: 'flex-end'},

@@ -12,6 +12,7 @@ import type {PostureGoalTraining} from '@/database/UserConfigs';
 import {secToMinutes} from '@/device/sensorHelpers';
 import {useTranslation} from '@/i18n/useTranslation';
 import {colors} from '@/theme/colors';
+import {COLUMN_LABEL_SIZE_LIMIT} from '@/theme/typography';
 import {testId} from '@/utils/testId';
 import {getRingColor} from './ringColor';
 import type {ZuzStateData} from './useZuzState';
@@ -56,6 +57,7 @@ export function UptimeProgress({
         active={isCounting}
         currentValue={minutes}
         fontSize={ProgressTextFontSize.BODY_MEDIUM}
+        maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
         targetValue={goalInMin}
       />
     </TouchableOpacity>

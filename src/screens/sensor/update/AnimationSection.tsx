@@ -51,7 +51,7 @@ export function AnimationSection({state, progress, style}: AnimationSectionProps
 }
 
 const styles = StyleSheet.create({
-  section: {minHeight: 220},
+  section: {minHeight: 140},
   ring: StyleSheet.absoluteFill,
   sensorBox: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},
   sensor: {width: '60%', height: '100%'},

@@ -21,6 +21,7 @@ import type {RootStackParams} from '@/services/navigation/routes';
 import {DFUState} from '@/stores/peripheral/DfuManager';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
+import {calcHeight} from '@/utils/sizeUtils';
 import {AnimationSection} from './AnimationSection';
 import {Checks} from './Checks';
 import {TopSection} from './TopSection';
@@ -70,7 +71,7 @@ export const DFUModal = withStores(function DFUModal({store}: StoreProps) {
       <FootedPage
         contentStyle={{paddingTop: top}}
         foot={
-          hasFailed && (
+          hasFailed ? (
             <>
               <Button
                 analyticsProps={{
@@ -94,6 +95,10 @@ export const DFUModal = withStores(function DFUModal({store}: StoreProps) {
                 contact_support
               </Button>
             </>
+          ) : (
+            <Text isNotTranslated style={styles.percentage} testID="FwUpgrade_progress">
+              {`${progress}%`}
+            </Text>
           )
         }
       >
@@ -105,13 +110,6 @@ export const DFUModal = withStores(function DFUModal({store}: StoreProps) {
           {hasFailed && <Checks />}
         </View>
         <AnimationSection progress={progress} state={state} style={styles.animation} />
-        {!hasFailed && (
-          <View style={styles.bottom}>
-            <Text isNotTranslated style={styles.percentage} testID="FwUpgrade_progress">
-              {`${progress}%`}
-            </Text>
-          </View>
-        )}
       </FootedPage>
       {connectionErrorDialog}
     </>
@@ -119,11 +117,14 @@ export const DFUModal = withStores(function DFUModal({store}: StoreProps) {
 });
 
 const styles = StyleSheet.create({
-  band: {flexGrow: 0.9, justifyContent: 'center', minHeight: 48, paddingHorizontal: 16},
+  band: {flexGrow: 0.9, justifyContent: 'center', minHeight: 24, paddingHorizontal: 16},
   back: {borderRadius: 8, backgroundColor: colors.light_grey2},
   top: {flexGrow: 2.6},
   animation: {flexGrow: 2.8},
-  bottom: {flexGrow: 2.2, justifyContent: 'center'},
-  percentage: {...typography.h4.DarkMedium, textAlign: 'center'},
+  percentage: {
+    ...typography.h4.DarkMedium,
+    paddingVertical: calcHeight(32),
+    textAlign: 'center',
+  },
   supportButton: {backgroundColor: 'transparent'},
 });

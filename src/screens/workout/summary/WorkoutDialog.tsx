@@ -12,7 +12,7 @@ import type {TextKey} from '@/i18n/i18n';
 import {Analytics} from '@/services/analytics/Analytics';
 import {CoachNotes} from '@/services/chat/CoachNotes';
 import {useStore} from '@/stores/useStore';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {useWorkout} from '../useWorkout';
 import {FIRST_ANSWER, Question} from './Question';
 import {QuestionTextAnswer} from './QuestionTextAnswer';
@@ -105,6 +105,7 @@ export function WorkoutDialog({
     <WorkoutModal {...sheet} displayName="WorkOutDialog">
       <Text
         accessibilityRole="header"
+        maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
         style={styles.title}
         testID={automationIDs.workoutSummaryTitle}
       >

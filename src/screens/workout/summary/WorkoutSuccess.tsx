@@ -5,7 +5,6 @@ import {Text} from '@/components/common/Text';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {icons} from '@/components/icons/icons';
 import {AnimationSingle} from '@/components/media/animations';
-import {SCREEN_HEIGHT} from '@/constants/appConstants';
 import {useBackHandler} from '@/hooks/useBackHandler';
 import {useLater} from '@/hooks/useLater';
 import {goToHomeTab} from '@/services/navigation/navigationUtils';
@@ -37,10 +36,12 @@ export const WorkoutSuccess = withStores(function WorkoutSuccess({store}: StoreP
 
   return (
     <View style={styles.page}>
-      <View style={styles.background}>
-        <icons.ExerciseBackground height="100%" preserveAspectRatio="none" width="100%" />
+      <View style={styles.stage}>
+        <View style={styles.background}>
+          <icons.ExerciseBackground height="100%" preserveAspectRatio="none" width="100%" />
+        </View>
+        <AnimationSingle isLoop source={MirelDancingAnimation} style={styles.dancer} />
       </View>
-      <AnimationSingle isLoop source={MirelDancingAnimation} style={styles.dancer} />
       <View accessibilityLiveRegion="polite" style={styles.texts}>
         <Text accessibilityRole="header" style={styles.title}>
           workout_success_title
@@ -56,13 +57,12 @@ export const WorkoutSuccess = withStores(function WorkoutSuccess({store}: StoreP
 const styles = StyleSheet.create({
   page: {
     flex: 1,
-    alignItems: 'center',
-    justifyContent: 'flex-end',
-    gap: calcHeight(56),
+    gap: 32,
     paddingBottom: calcHeight(80),
     backgroundColor: colors.white,
   },
-  background: {...StyleSheet.absoluteFill, top: SCREEN_HEIGHT / 2.5},
+  stage: {flex: 1, alignItems: 'center', justifyContent: 'flex-end'},
+  background: {...StyleSheet.absoluteFill, top: '45%'},
   dancer: {width: '100%', flexShrink: 1, aspectRatio: 1},
   texts: {gap: 8, paddingHorizontal: 24},
   title: {...typography.h4.OrangeSemiBold, textAlign: 'center'},

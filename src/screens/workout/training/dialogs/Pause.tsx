@@ -109,7 +109,14 @@ const styles = StyleSheet.create({
   choice: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   main: {gap: 8, paddingBottom: 40},
   // The text goes below its icon where both are too wide.
-  side: {flexDirection: 'row', flexWrap: 'wrap', gap: 6, minHeight: 48, marginBottom: 100},
+  side: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: 6,
+    minHeight: 48,
+    marginBottom: 100,
+    paddingHorizontal: 8,
+  },
   mainText: {...typography.title.WhiteSemiBold, textAlign: 'center'},
   sideText: typography.body_large.WhiteSemiBold,
 });
