@@ -126,7 +126,7 @@ export async function readMigrationFlag(userId: string): Promise<boolean> {
  * arrive, until the cloud has another one's stamp.
  */
 export function settlePushes(stores: SyncedStores, cloud?: CloudConfigs): void {
-  const {cloudPush, cloudChanges, intervals, userConfigs} = stores;
+  const {cloudPush, cloudChanges, intervals} = stores;
   const last = cloudPush.get();
   const arrived = last && cloud?.LastPushes[last.phone];
   if (!arrived) {
@@ -135,11 +135,6 @@ export function settlePushes(stores: SyncedStores, cloud?: CloudConfigs): void {
   stores.transaction(() => {
     intervals.endPush(readStamp(arrived));
     cloudChanges.endPush(readStamp(arrived));
-    const hadAll = userConfigs.get()?.LastSyncedAt !== undefined;
-    if (hadAll && arrived === last.stamp && arrived === cloud?.LastSyncedAt) {
-      // Nobody has changed the cloud's records since, and the phone has not been cleared.
-      userConfigs.setLastSync(arrived);
-    }
   });
 }
 
