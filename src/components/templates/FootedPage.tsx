@@ -21,6 +21,8 @@ export function FootedPage({children, foot, contentStyle}: FootedPageProps) {
       <ScrollView
         alwaysBounceVertical={false}
         contentContainerStyle={styles.content}
+        // Android hides it otherwise until the page is moved.
+        persistentScrollbar
         style={styles.scroll}
       >
         <View style={[styles.content, contentStyle]}>{children}</View>

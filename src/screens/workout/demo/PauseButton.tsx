@@ -11,7 +11,7 @@ import {
 import {useGlide} from '@/hooks/useGlide';
 import {useTranslation} from '@/i18n/useTranslation';
 import {colors} from '@/theme/colors';
-import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
+import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {calcWidth} from '@/utils/sizeUtils';
 
 interface PauseButtonProps {
@@ -46,7 +46,7 @@ export function PauseButton({isPaused, onPausePress}: PauseButtonProps) {
         <SvgView svg={<icons.IconPauseGreen />} testID={automationIDs.pauseIcon} />
         {isPaused && (
           <Animated.Text
-            maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
+            maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
             numberOfLines={1}
             style={[styles.label, {opacity}]}
             testID={automationIDs.pauseText}

@@ -6,7 +6,7 @@ import {automationIDs} from '@/constants/automationIDs';
 import {DEMO_ANIMATION_VALUE} from '@/constants/trainingConstants';
 import {useTranslation} from '@/i18n/useTranslation';
 import {colors} from '@/theme/colors';
-import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
+import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {PauseButton} from './PauseButton';
 
 interface StartProgressButtonProps {
@@ -45,7 +45,7 @@ export function StartProgressButton({
           testID={automationIDs.startIcon}
         />
         <Text
-          maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
+          maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
           numberOfLines={1}
           style={styles.title}
           testID={automationIDs.startText}

@@ -11,7 +11,7 @@ import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {useTranslation} from '@/i18n/useTranslation';
 import {colors} from '@/theme/colors';
-import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
+import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {testId} from '@/utils/testId';
 import {reportPopup} from '../reportPopup';
 
@@ -95,7 +95,7 @@ const Choice = ({text, icon, isMain = false, onPress}: ChoiceProps) => (
   >
     <SvgView svg={icon} testID={choiceIDs[text].icon} />
     <Text
-      maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
+      maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
       style={isMain ? styles.mainText : styles.sideText}
       testID={choiceIDs[text].text}
     >
