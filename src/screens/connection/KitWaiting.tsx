@@ -11,6 +11,7 @@ import {FootedPage} from '@/components/templates/FootedPage';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {StartingPoint} from '@/constants/connectionFlowConstants';
+import {useHasPictureRoom} from '@/hooks/useHasPictureRoom';
 import type {ConnectionStackParams} from '@/services/navigation/routes';
 import {typography} from '@/theme/typography';
 import {calcHeight} from '@/utils/sizeUtils';
@@ -53,11 +54,13 @@ export const KitWaiting = withStores(function KitWaiting({store: {peripheralStor
       <Text style={styles.description} testID={automationIDs.noKitDescription}>
         no_kit_description
       </Text>
-      <SvgView
-        style={styles.picture}
-        svg={<icons.NoKit height="100%" style={StyleSheet.absoluteFill} width="100%" />}
-        testID={automationIDs.noKitImage}
-      />
+      {useHasPictureRoom() && (
+        <SvgView
+          style={styles.picture}
+          svg={<icons.NoKit height="100%" style={StyleSheet.absoluteFill} width="100%" />}
+          testID={automationIDs.noKitImage}
+        />
+      )}
     </FootedPage>
   );
 });

@@ -9,6 +9,7 @@ import {Button} from '@/components/molecules/Button';
 import {PopupCloseSource} from '@/constants/analyticPopups';
 import {automationIDs} from '@/constants/automationIDs';
 import {ConnectionFlow} from '@/constants/connectionFlowConstants';
+import {useHasPictureRoom} from '@/hooks/useHasPictureRoom';
 import type {TextKey} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
 import type {DialogAction} from '../DialogAction';
@@ -48,6 +49,7 @@ export function ConnectionErrorDialog({
   ...sheet
 }: ConnectionErrorDialogProps) {
   const isAtStart = displayName === 'ConnectionErrorThree';
+  const hasPictureRoom = useHasPictureRoom();
   return (
     <Modal
       {...sheet}
@@ -79,11 +81,13 @@ export function ConnectionErrorDialog({
         }
         onClose={() => onModalClose(PopupCloseSource.X)}
       >
-        <SvgView
-          style={isAtStart ? styles.inset : styles.centred}
-          svg={image}
-          testID={automationIDs.sensorConnectionErrorIcon}
-        />
+        {hasPictureRoom && (
+          <SvgView
+            style={isAtStart ? styles.inset : styles.centred}
+            svg={image}
+            testID={automationIDs.sensorConnectionErrorIcon}
+          />
+        )}
         {RESTART_DIALOGS.includes(displayName) ? (
           <View style={styles.inset}>
             <Text
