@@ -1,5 +1,5 @@
 import {Component, type ErrorInfo, type ReactNode} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import GenericError from '@/assets/images/illustrations/GenericError.svg';
 import {Text} from '@/components/common/Text';
@@ -67,41 +67,38 @@ export class ErrorBoundary extends Component<Props, State> {
     }
     return (
       <SafeAreaView style={styles.page}>
-        <GenericErrorPicture />
-        <View style={styles.texts}>
-          <Text accessibilityRole="header" style={[typography.title.DarkSemiBold, styles.text]}>
-            oops
-          </Text>
-          <Text style={[typography.body_medium.DarkGreyMedium, styles.text]}>
-            something_went_wrong
-          </Text>
-        </View>
-        <Button disabled={isLeaving} onPress={this.startAgain} style={styles.button}>
-          start_again
-        </Button>
-        {hasStartedAgain && (
-          <Button
-            loading={{status: isLeaving}}
-            mode="secondary"
-            onPress={() => unawaited('Logging out', this.logOut())}
-            style={styles.button}
-          >
-            log_out
+        <ScrollView contentContainerStyle={styles.content}>
+          <GenericErrorPicture />
+          <View style={styles.texts}>
+            <Text accessibilityRole="header" style={[typography.title.DarkSemiBold, styles.text]}>
+              oops
+            </Text>
+            <Text style={[typography.body_medium.DarkGreyMedium, styles.text]}>
+              something_went_wrong
+            </Text>
+          </View>
+          <Button disabled={isLeaving} onPress={this.startAgain} style={styles.button}>
+            start_again
           </Button>
-        )}
+          {hasStartedAgain && (
+            <Button
+              loading={{status: isLeaving}}
+              mode="secondary"
+              onPress={() => unawaited('Logging out', this.logOut())}
+              style={styles.button}
+            >
+              log_out
+            </Button>
+          )}
+        </ScrollView>
       </SafeAreaView>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  page: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    padding: 24,
-    backgroundColor: colors.white,
-  },
+  page: {flex: 1, backgroundColor: colors.white},
+  content: {flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 24},
   texts: {marginVertical: 24, gap: 8},
   text: {textAlign: 'center'},
   button: {alignSelf: 'stretch', marginBottom: 16},

@@ -89,5 +89,11 @@ const styles = StyleSheet.create({
   icon: {paddingHorizontal: 24},
   contacts: {gap: 16},
   contact: {flexDirection: 'row', alignItems: 'center', gap: 12},
-  address: {...typography.body_large.DarkMedium, textDecorationLine: 'underline'},
+  address: {
+    ...typography.body_large.DarkMedium,
+    flexShrink: 1,
+    // Browsers would not break an address without a least width.
+    minWidth: 0,
+    textDecorationLine: 'underline',
+  },
 });

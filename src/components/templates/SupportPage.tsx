@@ -49,11 +49,13 @@ const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colors.white},
   bar: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: 12,
     paddingHorizontal: 24,
     paddingBottom: 16,
   },
-  texts: {flex: 1},
+  // Beside a wide button, as with large letters, the texts take a row of their own.
+  texts: {flexGrow: 1, flexShrink: 1, flexBasis: 120},
   button: {minWidth: 132},
 });

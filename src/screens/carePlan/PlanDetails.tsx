@@ -42,7 +42,7 @@ export const PlanDetails = withStores(function PlanDetails({store}: StoreProps) 
     );
   }
   return (
-    <View style={[styles.page, {paddingTop: top + 24, paddingBottom: Math.max(bottom, 24)}]}>
+    <View style={[styles.page, {paddingTop: top + 24, paddingBottom: bottom + 16}]}>
       <ScrollView contentContainerStyle={styles.content}>
         {blocks ? (
           <>

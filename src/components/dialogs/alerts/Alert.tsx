@@ -7,6 +7,7 @@ import {useControlName} from '@/components/common/useControlName';
 import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
 import {automationIDs} from '@/constants/automationIDs';
+import {useHasPictureRoom} from '@/hooks/useHasPictureRoom';
 import type {TextKey} from '@/i18n/i18n';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
@@ -65,7 +66,8 @@ export function Alert({
 }: AlertProps) {
   const closeLabel = useControlName('close');
   const isWhite = type === AlertTypes.Default;
-  const paddingBottom = (isWhite ? 24 : 56) + useBottomInset();
+  const paddingBottom = Math.max(24 + useBottomInset(), isWhite ? 0 : 56);
+  const hasPictureRoom = useHasPictureRoom();
   const top = useContext(SafeAreaInsetsContext)?.top;
   const backgroundColor = cardColors[type];
 
@@ -91,7 +93,7 @@ export function Alert({
           />
         </TouchableOpacity>
       )}
-      {icon && <SvgView style={isWhite && styles.ringedIcon} svg={icon} />}
+      {icon && hasPictureRoom && <SvgView style={isWhite && styles.ringedIcon} svg={icon} />}
       <LinkText
         accessibilityRole="header"
         style={[styles.title, isWhite && styles.darkTitle]}
@@ -176,6 +178,6 @@ const styles = StyleSheet.create({
     textDecorationLine: 'underline',
   },
   // At the end of the row, with or without the link before it.
-  button: {minWidth: 136, marginLeft: 'auto'},
+  button: {minWidth: 136, maxWidth: '100%', marginLeft: 'auto'},
   whiteButton: {backgroundColor: colors.white},
 });

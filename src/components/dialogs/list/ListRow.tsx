@@ -5,7 +5,7 @@ import {icons} from '@/components/icons/icons';
 import {IS_KINDRA} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 
 export const ROW_HEIGHT = 68;
 
@@ -26,6 +26,8 @@ export function ListRow({label, isSelected, onPress}: ListRowProps) {
     >
       <Text
         isNotTranslated
+        // All rows have the same height, so that long lists know where to begin.
+        maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
         numberOfLines={2}
         style={[styles.label, isSelected && styles.selectedLabel]}
         testID={`${automationIDs.listItem}:_${label}`}

@@ -192,7 +192,7 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
 
   /** Fields stand side by side while their texts, at the size that the user has chosen, have room. */
   const takeWidth = (width: number): ViewStyle => ({
-    flexBasis: calcWidth(width) * fontScale,
+    flexBasis: width * fontScale,
     flexGrow: 1,
     flexShrink: 1,
   });

@@ -29,5 +29,6 @@ export const ContactUsCardAction = ({
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48},
-  title: {...typography.body_large.BlueSemiBold, flexShrink: 1},
+  // Browsers would not break an address without a least width.
+  title: {...typography.body_large.BlueSemiBold, flexShrink: 1, minWidth: 0},
 });
