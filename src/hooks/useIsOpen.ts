@@ -2,26 +2,26 @@ import {findFocusedRoute, useIsFocused, useRoute} from '@react-navigation/native
 import {useSyncExternalStore} from 'react';
 import {navigationRef} from '@/services/navigation/navigationRef';
 
-/**
- * Whether the page is in front, or only the reminder to stand up lies above it: that goes in a moment, and
- * whoever was busy on the page goes on where they were.
- */
+/** Pages that only lie above another one for a moment. */
+const SHEETS: readonly string[] = ['StandupReminderModal', 'NoInternetModal'];
+
+/** Whether the page is in front, or only beneath a sheet: whoever was busy there goes on where they were. */
 export function useIsOpen(): boolean {
   const {key} = useRoute();
   const isFocused = useIsFocused();
-  const isBeneathReminder = useSyncExternalStore(
+  const isBeneathSheet = useSyncExternalStore(
     followNavigation,
-    () => findPageBeneathReminder()?.key === key,
+    () => findPageBeneathSheets()?.key === key,
     () => false,
   );
-  return isFocused || isBeneathReminder;
+  return isFocused || isBeneathSheet;
 }
 
 const followNavigation = (tell: () => void) => navigationRef.addListener('state', tell);
 
-function findPageBeneathReminder() {
+function findPageBeneathSheets() {
   const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
-  return state?.routes.at(-1)?.name === 'StandupReminderModal'
-    ? findFocusedRoute({routes: state.routes.slice(0, -1)})
-    : undefined;
+  const routes = state?.routes ?? [];
+  const index = routes.findLastIndex(({name}) => !SHEETS.includes(name));
+  return findFocusedRoute({routes: routes.slice(0, index + 1)});
 }

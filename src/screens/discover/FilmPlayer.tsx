@@ -48,8 +48,8 @@ const FADE_DURATION = 300;
 const EDGE = 5;
 
 /**
- * Plays a video of the library over the whole screen. It makes way for the reminder to stand up, and goes on
- * after it.
+ * Plays a video of the library over the whole screen. It makes way for sheets such as the reminder to stand
+ * up, and goes on after them.
  */
 export function FilmPlayer({data, language, onClose, onLeave}: FilmPlayerProps) {
   const {video, spanishVideo, thumbnail, name} = data;

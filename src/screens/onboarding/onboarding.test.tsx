@@ -39,6 +39,7 @@ const open = async (
         <Root.Screen component={Page} name="VelmoWebView" />
         <Root.Screen component={Page} name="ConnectionStack" />
         <Root.Screen component={Page} name="StandupReminderModal" />
+        <Root.Screen component={Page} name="NoInternetModal" />
       </Root.Navigator>
     </NavigationContainer>,
     sensor,
@@ -57,9 +58,11 @@ test.each([
   ['PtSchedule', 1],
 ] as const)('who leaves %s has %p paired sensors', async (page, count) => {
   const {store} = await open(page);
-  await act(async () => navigationRef.navigate('StandupReminderModal'));
-  await passTime(5000);
-  await act(async () => navigationRef.goBack());
+  for (const sheet of ['StandupReminderModal', 'NoInternetModal'] as const) {
+    await act(async () => navigationRef.navigate(sheet));
+    await passTime(5000);
+    await act(async () => navigationRef.goBack());
+  }
   expect(store.userStore.pairedDevices).toHaveLength(1);
   await act(async () => navigationRef.goBack());
   await passTime(5000);
