@@ -1,6 +1,7 @@
 import {type NavigationProp, type ParamListBase, useNavigation} from '@react-navigation/native';
 import {observer} from 'mobx-react-lite';
 import {useEffect, useEffectEvent} from 'react';
+import {useBackHandler} from '@/hooks/useBackHandler';
 import {ErrorType} from '../../constants/vocabulary';
 import {FLOW_PARTS} from '../../flow/flowParts';
 import {useVexaRootStore} from '../../rootStore/useVexaRootStore';
@@ -31,7 +32,7 @@ export const ErrorContainer = observer(function ErrorContainer({
   const {flowHandler, assessmentErrorRecovery} = useVexaRootStore();
   const isFilming = flowHandler.currentFlowPart === FLOW_PARTS.ASSESSMENT;
   const isFinal = isFilming && !withError && errorOccurred;
-  useSwipeBack();
+  useWayBack(flowHandler.currentFlowPart !== FLOW_PARTS.POST_ASSESSMENT);
 
   const follow = useEffectEvent(() => {
     if (withError) {
@@ -64,11 +65,16 @@ function getErrorType(isInternetDown: boolean, isServerReachable: boolean): Erro
   return isServerReachable ? undefined : ErrorType.SERVER_DOWN;
 }
 
-/** While the error lasts, the user can also go back: by Android's back key, or on iPhones by a swipe. */
-function useSwipeBack(): void {
+/**
+ * While the error lasts, the user can also go back: by Android's back key, or on iPhones by a swipe. Not once
+ * everything has been filmed, because that would cost them the films.
+ */
+function useWayBack(isOpen: boolean): void {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  useBackHandler(() => !isOpen);
+
   useEffect(() => {
-    navigation.setOptions({gestureEnabled: true});
+    navigation.setOptions({gestureEnabled: isOpen});
     return () => navigation.setOptions({gestureEnabled: false});
-  }, [navigation]);
+  }, [navigation, isOpen]);
 }

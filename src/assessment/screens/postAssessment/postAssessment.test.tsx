@@ -6,6 +6,7 @@ import {passTime} from '@simulator/testing/passTime';
 import {testWorld} from '@simulator/testing/testWorld';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Animated} from 'react-native';
+import {backButton} from '@/platform/backButton';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {VexaAnalytics} from '../../analytics/VexaAnalytics';
 import {lowActivityPreAssessmentScreensList} from '../../constants/pageLists';
@@ -113,9 +114,14 @@ test('what the service has yet to judge after the phone has slept is not filmed 
 });
 
 test('a service that is away for a while is waited for, and costs nobody their results', async () => {
+  const leave = jest.fn(() => true);
+  const stop = backButton.subscribe(leave);
   await openAnalysis();
   testWorld.faults = {'*': {status: 503}};
   await waitFor(SERVER_DOWN, 100);
+  await act(async () => simulatedPhone.pressBack());
+  stop();
+  expect(leave).not.toHaveBeenCalled();
   await passTime(300 * SECOND);
   expect(screen.getByText(SERVER_DOWN)).toBeTruthy();
   testWorld.faults = {};
