@@ -142,6 +142,21 @@ test('a recording is sent once, though the service refuses for a while to hear t
   expect(progress.uploadingManager.list.size).toBe(0);
 });
 
+test('a recording that the service refuses for good ends as failed, so that it is filmed again', async () => {
+  void film(0);
+  testWorld.faults = {[STORE]: {delay: 5000, isOnce: true}};
+  await settle(2000);
+  const {updateRecording} = testWorld.world.assessments;
+  jest.spyOn(testWorld.world.assessments, 'updateRecording').mockImplementation(task => {
+    if (task.stage === 'UPLOADED') {
+      throw new Refusal(409, 'Closed');
+    }
+    return updateRecording.call(testWorld.world.assessments, task);
+  });
+  await settle(200_000);
+  expect(stages().at(-1)).toBe('UPLOADING_FAILED');
+});
+
 test('a transfer is tried again after 5, 10, 15 and 20 s, and then given up', async () => {
   const started = Date.now();
   const transfers: number[] = [];

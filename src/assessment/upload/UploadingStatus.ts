@@ -2,6 +2,7 @@ import {makeAutoObservable, observableRef, runInAction} from 'mobx';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Logger} from '@/services/logger/Logger';
+import {isRefusedForGood} from '@/services/refusals';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {
   DEFAULT_FAIL_TIMER,
@@ -91,7 +92,7 @@ export class UploadingStatus {
       await updateRecording(task);
     } catch (error) {
       const errors = [...this.errors, getErrorMessage(error)];
-      throw new UploadingStatusError(UPDATING_UPLOAD_STATUS_ERROR, errors);
+      throw new UploadingStatusError(UPDATING_UPLOAD_STATUS_ERROR, errors, error);
     }
     runInAction(() => {
       this.mobileTask = task;
@@ -133,18 +134,25 @@ export class UploadingStatus {
   }
 
   /**
-   * Tells the service until it knows. Only failures of the transfer itself use up attempts: a service that is
-   * away for a while costs nobody their film, nor a second transfer.
+   * Tells the service until it knows. Only failures of the transfer itself and final refusals use up attempts: a
+   * service that is away for a while costs nobody their film, nor a second transfer.
    */
   private async tellStage(stage: Status): Promise<void> {
-    const tell = () =>
-      this.setStatus(stage).catch(error => {
+    const tell = async () => {
+      try {
+        await this.setStatus(stage);
+      } catch (error) {
+        if (error instanceof Error && isRefusedForGood(error.cause)) {
+          return error;
+        }
         logFailure(error);
         throw error;
-      });
-    await keepTrying(tell, () => !this.isCancelled);
-    if (this.isCancelled) {
-      throw new Error('The upload was cancelled');
+      }
+      return undefined;
+    };
+    const refusal = await keepTrying(tell, () => !this.isCancelled);
+    if (refusal || this.isCancelled) {
+      throw refusal ?? new Error('The upload was cancelled');
     }
   }
 

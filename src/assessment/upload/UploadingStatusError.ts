@@ -10,7 +10,8 @@ export class UploadingStatusError extends Error {
   constructor(
     readonly errorType: ErrorType,
     errors: readonly string[],
+    cause?: unknown,
   ) {
-    super(JSON.stringify(errors));
+    super(JSON.stringify(errors), {cause});
   }
 }

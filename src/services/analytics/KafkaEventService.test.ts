@@ -119,6 +119,26 @@ test('events wait while there is no network', async () => {
   expect(queued()).toBe(0);
 });
 
+test('an endpoint that stays away is asked ever less often, and then gets everything', async () => {
+  await send(21);
+  fetchMock.mockImplementation(() => answer(503));
+  await jest.advanceTimersByTimeAsync(24 * 60 * 60_000);
+  expect(fetchMock.mock.calls.length).toBeLessThan(40);
+  expect(queued()).toBe(21);
+
+  fetchMock.mockImplementation(() => answer(200));
+  await jest.advanceTimersByTimeAsync(60 * 60_000 + 2 * PERIOD);
+  expect(queued()).toBe(0);
+});
+
+test('a batch that is refused for good does not hold up the one behind it', async () => {
+  await send(21);
+  fetchMock.mockImplementationOnce(() => answer(400));
+  await jest.advanceTimersByTimeAsync(2 * PERIOD);
+  expect(uploadSizes()).toEqual([20, 1]);
+  expect(queued()).toBe(0);
+});
+
 test('a slow upload is not started twice and leaves later events alone', async () => {
   await send(1);
   let finish = (_: Response) => {};

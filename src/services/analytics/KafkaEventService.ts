@@ -8,9 +8,14 @@ import {Logger} from '@/services/logger/Logger';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {flattenObject} from '@/utils/objects';
+import {RetryPause} from '@/utils/RetryPause';
 import {postJson} from '../postJson';
+import {isFinalRefusal} from '../refusals';
 import {EventFilter} from './EventFilter';
 import {eventSource, type KafkaEventMetadata} from './eventIngestion';
+
+/** ms; less than the time between two uploads, so that a first failure costs only one of them. */
+const FIRST_RETRY_PAUSE = 5000;
 
 /** Keeps events in the local database until the ingestion endpoint has taken them. */
 export class KafkaEventUploader {
@@ -22,6 +27,7 @@ export class KafkaEventUploader {
   KAFKA_EVENTS_PUBLIC_API_KEY: string | undefined;
   interval: ReturnType<typeof setInterval> | undefined;
   sending = false;
+  private readonly retryPause = new RetryPause(FIRST_RETRY_PAUSE);
 
   start(): void {
     void this.fetchFirebaseFields();
@@ -70,7 +76,7 @@ export class KafkaEventUploader {
   initEventSending(): void {
     if (this.interval === undefined && this.isKafkaEnabled) {
       this.interval = setInterval(() => {
-        if (!this.sending) {
+        if (!this.sending && this.retryPause.isOver) {
           void this.flushEvents();
         }
       }, this.BATCH_TIME_IN_SECS * MS_IN_SEC);
@@ -95,19 +101,21 @@ export class KafkaEventUploader {
       if (batch.length === 0) {
         this.stopEventSending();
       } else {
-        await this.upload(queue, batch);
+        this.retryPause.settle(await this.upload(queue, batch));
       }
     } catch (error) {
+      this.retryPause.settle(false);
       logFailure(`Failed to send events, error message: ${getErrorMessage(error)}`);
     } finally {
       this.sending = false;
     }
   }
 
-  private async upload(queue: KafkaEvents, batch: readonly KafkaQueuedEvent[]): Promise<void> {
+  /** Gives false when the endpoint has refused the events. */
+  private async upload(queue: KafkaEvents, batch: readonly KafkaQueuedEvent[]): Promise<boolean> {
     const events = batch.flatMap(event => this.readEvent(queue, event));
     if (events.length === 0) {
-      return;
+      return true;
     }
     const key = this.KAFKA_EVENTS_PUBLIC_API_KEY;
     const response = await postJson(
@@ -115,15 +123,18 @@ export class KafkaEventUploader {
       key === undefined ? {} : {'X-Api-Key': key},
       {events},
     );
-    if (response.ok) {
+    if (response.ok || isFinalRefusal(response.status)) {
       queue.deleteEvent(batch);
-      return;
+    }
+    if (response.ok) {
+      return true;
     }
     if (response.status === 401) {
       void this.fetchFirebaseFields();
     }
     const status = response.statusText || response.status;
     logFailure(`Failed to send events, response code: ${status}`);
+    return false;
   }
 
   /** A damaged record would keep back everything behind it, so it goes. */

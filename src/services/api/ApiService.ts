@@ -11,6 +11,7 @@ import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {AUTH_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
 import {Logger} from '@/services/logger/Logger';
+import {isRefusedForGood} from '@/services/refusals';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {isRecent} from '@/utils/isRecent';
@@ -74,9 +75,6 @@ const SHORTEST_TOKEN_LIFE = 60_000;
 
 /** The user requests convert their keys themselves: some of these keys keep their names. */
 const convertsOwnKeys = (url = '') => url.includes('/user');
-
-/** The same request would be refused again, also later and with a new token. */
-const isFinalRefusal = (status = 500) => status < 500 && status !== ErrorCodes.UNAUTHORIZED;
 
 /** The app's one client of the backend. */
 export class RestClient {
@@ -272,7 +270,7 @@ export class RestClient {
     const {code, config, response} = error;
     const isUnreachable = code === AxiosError.ERR_NETWORK;
     this.showFailure(isUnreachable);
-    this.settleQueuedTask(config, isFinalRefusal(response?.status));
+    this.settleQueuedTask(config, isRefusedForGood(error));
     this.serverCallback?.(!isUnreachable);
     const endsSession =
       response?.status === ErrorCodes.UNAUTHORIZED_USER ||

@@ -32,6 +32,17 @@ test('a note waits for the chat and for its writer, and arrives once', async () 
   expect(ChatService.listIsReady).toBe(true);
 });
 
+test('a note that the chat refuses for good holds up none behind it', async () => {
+  await startAs(KIM);
+  testWorld.faults['GET /chat-token'] = {status: 503};
+  const userId = userIdOf(KIM);
+  await inTime(CoachNotes.send({userId, text: 'Not for the chat.'}));
+  await inTime(CoachNotes.send({userId, text: 'My knee hurts.'}));
+  testWorld.faults = {'POST /chat/messages': {status: 400, isOnce: true}};
+  await inTime(CoachNotes.deliver(userId));
+  expect(readChat()).toContain('My knee hurts.');
+});
+
 test.each([
   ['the disk is full', 'GET /chat-token', true],
   ['another note is on its way', 'POST /chat/messages', false],

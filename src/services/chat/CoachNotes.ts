@@ -1,4 +1,5 @@
 import {COACH_NOTES} from '@/constants/storageKeys';
+import {isRefusedForGood} from '@/services/refusals';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {getErrorMessage} from '@/utils/getErrorMessage';
@@ -8,6 +9,17 @@ interface CoachNote {
   /** The writer. */
   userId: string;
   text: string;
+}
+
+/** A note that the chat will never take must not hold up those behind it. */
+async function sendOrDrop(text: string): Promise<void> {
+  try {
+    await ChatService.sendMessage(text);
+  } catch (error) {
+    if (!isRefusedForGood(error)) {
+      throw error;
+    }
+  }
 }
 
 const isSame = (a: CoachNote, b: CoachNote) => a.userId === b.userId && a.text === b.text;
@@ -62,7 +74,7 @@ class NotesToCoach {
         await session.keep(ChatService.init());
       }
       for (const note of waiting) {
-        await session.keep(ChatService.sendMessage(note.text));
+        await session.keep(sendOrDrop(note.text));
         await session.keep(this.change(notes => notes.filter(other => !isSame(other, note))));
       }
     } catch (error) {

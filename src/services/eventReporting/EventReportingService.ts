@@ -1,18 +1,12 @@
-import {isAxiosError} from 'axios';
 import type {EventType} from '@/constants/itemEventTypes';
 import {createRecordId} from '@/database/createRecordId';
 import {Database} from '@/database/Database';
 import type {ItemActionEvent} from '@/database/ItemActionEvents';
 import {sendEvents} from '@/services/api/requests/playlist';
+import {isRefusedForGood} from '@/services/refusals';
 import {SessionTask} from '@/services/SessionTask';
 import {formatTimestamp} from '@/utils/dateUtils';
 import {getErrorMessage} from '@/utils/getErrorMessage';
-
-/** HTTP statuses of a server that will never take the actions, for example of an item that is gone. */
-const FINAL_REFUSALS = [400, 404, 409, 410];
-
-const isFinalRefusal = (error: unknown): boolean =>
-  isAxiosError(error) && FINAL_REFUSALS.includes(error.response?.status ?? 0);
 
 /** Tells the backend what the user did with the items of a playlist, when it can be reached. */
 export class EventReporter {
@@ -84,7 +78,7 @@ export class EventReporter {
     try {
       await sendEvents(events.map(({itemId, dt, action}) => ({item_id: itemId, dt, action})));
     } catch (error) {
-      if (!isFinalRefusal(error)) {
+      if (!isRefusedForGood(error)) {
         throw error;
       }
       console.debug('Error in sending event to server: ', getErrorMessage(error));

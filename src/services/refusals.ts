@@ -1,0 +1,26 @@
+import {isAxiosError} from 'axios';
+import {is, looseObject, number} from 'valibot';
+import {ErrorCodes} from '@/constants/apiConstants';
+
+/** HTTP statuses about who asks, or about the moment: another token or key, or time, can change them. */
+const PASSING_REFUSALS = [401, 403, 408, 425, 429];
+
+/** Whether the same request would be refused again, whenever it goes out. For every queue there is. */
+export const isFinalRefusal = (status = 0): boolean =>
+  status >= 400 && status < 500 && !PASSING_REFUSALS.includes(status);
+
+/** How the chat's client reports what its service has answered. */
+const chatRefusal = looseObject({reply: looseObject({status: looseObject({code: number()})})});
+
+function getStatus(error: unknown): number | undefined {
+  if (isAxiosError(error)) {
+    return error.response?.status;
+  }
+  return is(chatRefusal, error) ? error.reply.status.code : undefined;
+}
+
+/** The same for the error of a request in a user's name: one who may no longer use the app can come back. */
+export function isRefusedForGood(error: unknown): boolean {
+  const status = getStatus(error);
+  return status !== ErrorCodes.DROPPED_ELIGIBLITY_CODE && isFinalRefusal(status);
+}
