@@ -41,6 +41,13 @@ test('requests carry the token while there is one, and no log does', async () =>
   expect(lastCall()?.headers).not.toHaveProperty('authorization');
 });
 
+test('no log says what was found about the user', async () => {
+  testWorld.faults = {[RESULTS]: {status: 200, body: {findings: [{title: 'Weak hips'}]}}};
+  await inTime(getAssessmentResults('7'));
+  expect(Logger.log).toHaveBeenCalled();
+  expect(JSON.stringify(jest.mocked(Logger.log).mock.calls)).not.toContain('hips');
+});
+
 test('without a token of their own, requests carry that of the session', async () => {
   await startAs('paula@example.com');
   VexaApiService.setAuthToken(null);

@@ -9,6 +9,7 @@ import {describeBody, hideRequest} from '@/services/api/exchangeLog';
 import {createClient} from '@/services/api/httpClient';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
+import {redactValue} from '@/utils/maskers';
 import {withTimeout} from '@/utils/withTimeout';
 import {MAX_ASSET_LOADER_RETRY_ATTEMPTS} from '../constants/limits';
 import {AssetsLoaderService} from './AssetsLoaderService';
@@ -20,6 +21,8 @@ export interface RequestOptions {
   isRepeated?: boolean;
   /** ms; 30 s unless given. */
   timeout?: number;
+  /** The answer says what was found about the user's body. No log holds it. */
+  hasFindings?: boolean;
 }
 
 /** Hears after every exchange whether the service could be reached, and whether it will be asked again. */
@@ -87,7 +90,7 @@ class AssessmentClient {
     method: string,
     url: string,
     data: object | undefined,
-    {isRepeated = false, validateStatus, timeout}: RequestOptions = {},
+    {isRepeated = false, validateStatus, timeout, hasFindings}: RequestOptions = {},
   ): Promise<unknown> {
     const exchange = () =>
       this.http.request({
@@ -119,7 +122,7 @@ class AssessmentClient {
       }
       throw error;
     }
-    logExchange(response);
+    logExchange(response, hasFindings);
     this.serverCallback?.(true, isRepeated);
     return response.data;
   }
@@ -149,12 +152,12 @@ async function loadMedia(answer: unknown): Promise<void> {
   }
 }
 
-function logExchange({config, data: answer}: AxiosResponse): void {
+function logExchange({config, data: answer}: AxiosResponse, hasFindings = false): void {
   const {method, data} = config;
   const {[AUTHORIZATION]: _, ...headers} = config.headers.toJSON();
   Logger.log(LogSeverity.INFO, LogTag.VEXA, QAEvents.NETWORK_REQUEST, {
     [LogEventProps.REQUEST]: {method, url: axios.getUri(config), headers, data},
-    [LogEventProps.RESPONSE]: describeBody(answer),
+    [LogEventProps.RESPONSE]: hasFindings ? redactValue() : describeBody(answer),
   });
 }
 

@@ -15,7 +15,7 @@ const RESULT_LIST_TIMEOUT = 60_000;
 /** Asks for the results at an address, and for the pictures that they name. */
 const getResults = (path: readonly string[], options: RequestOptions): Promise<unknown> =>
   VexaApiService.requestWithAssetLoaderMiddleware(() =>
-    VexaApiService.get(toPath('assessment-results', ...path), options),
+    VexaApiService.get(toPath('assessment-results', ...path), {...options, hasFindings: true}),
   );
 
 const toPath = (...parts: string[]): string => `/${parts.map(encodeURIComponent).join('/')}`;

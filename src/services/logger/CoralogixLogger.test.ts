@@ -119,6 +119,23 @@ test('a refused or failed batch stays, and is sent again after ever longer waits
   expect(sentEntries(3)).toHaveLength(15);
 });
 
+test('what has gathered goes out in small requests, one of which may be refused for good', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  fetchMock.mockResolvedValueOnce(answer(503));
+  await log(250);
+  await jest.advanceTimersByTimeAsync(60_000);
+  fetchMock.mockResolvedValueOnce(answer(413));
+  await log(1);
+  expect(sentEntries(1)).toHaveLength(100);
+  expect(logger.pendingLogs).toHaveLength(151);
+
+  await jest.advanceTimersByTimeAsync(120_000);
+  await log(1, 'x'.repeat(200_000));
+  expect([2, 3].map(index => sentEntries(index).length)).toEqual([100, 52]);
+  expect(String(fetchMock.mock.calls[3]?.[1]?.body).length).toBeLessThan(30_000);
+  expect(logger.pendingLogs).toEqual([]);
+});
+
 test('a server that never answers does not hold the log back for ever', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   fetchMock.mockImplementationOnce(
@@ -140,10 +157,8 @@ test('offline, the newest thousand records are kept', async () => {
   await log(1000);
   expect(logger.pendingLogs).toHaveLength(1000);
   expect(logger.pendingLogs[0]?.text.eventMsg).toBeUndefined();
-  await log(5, 'x'.repeat(100_000));
-  expect(logger.pendingLogs).toHaveLength(3);
-  await log(1, 'x'.repeat(300_001));
-  expect(logger.pendingLogs).toHaveLength(3);
+  await log(50, 'x'.repeat(10_000));
+  expect(logger.pendingLogs).toHaveLength(30);
 });
 
 test('after the shutdown only a full batch is sent', async () => {

@@ -2,19 +2,25 @@ import {APP_NAME} from '@/constants/appConstants';
 import type {QAEvent} from '@/constants/logEvents';
 import type {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {settings} from '@/platform/settings';
+import {RetryPause} from '@/utils/RetryPause';
 import {postJson} from '../postJson';
+import {isFinalRefusal} from '../refusals';
 import type {LogAdditionalInfo, LogMessage, LogProvider} from './types';
 
 const BATCH_SIZE = 15;
 /** ms */
 const SEND_INTERVAL = 300_000;
+/** No request holds more, however much waits: records, and characters of their messages. */
+const MAX_REQUEST_SIZE = 100;
+const MAX_REQUEST_LENGTH = 50_000;
+/** Characters. A longer message is cut: it would take the place of everything that waits. */
+const MAX_MESSAGE_LENGTH = 10_000;
 /** A phone that never reaches the service keeps its newest records and lets the oldest go. */
 const MAX_PENDING = 1000;
 /** The same for long records: characters of all their messages together. */
 const MAX_PENDING_LENGTH = 300_000;
-/** ms. The first wait after a failure; each further failure doubles it. */
-const FIRST_RETRY_DELAY = 60_000;
-const MAX_RETRY_DELAY = 3_600_000;
+/** ms */
+const FIRST_RETRY_PAUSE = 60_000;
 
 interface PendingLog {
   timestamp: number;
@@ -30,23 +36,17 @@ export class CoralogixLogger implements LogProvider {
   pendingLogs: PendingLog[] = [];
   sending = false;
   private timer: ReturnType<typeof setInterval> | undefined;
-  private retryDelay = 0;
-  /** On the clock of `performance.now`, which nobody can set back. */
-  private nextAttemptAt = 0;
+  private readonly retryPause = new RetryPause(FIRST_RETRY_PAUSE);
 
   async log(message: LogMessage): Promise<void> {
     if (!settings.CORALOGIX_URL) {
       return;
     }
     const {severity, eventMsg, additionalInfo, event, logSessionId, tag} = message;
-    if (eventMsg && eventMsg.length > MAX_PENDING_LENGTH) {
-      // It would take the place of everything that waits.
-      return;
-    }
     this.pendingLogs.push({
       timestamp: Date.now(),
       severity,
-      text: {eventMsg, additionalInfo},
+      text: {eventMsg: eventMsg?.slice(0, MAX_MESSAGE_LENGTH), additionalInfo},
       methodName: event,
       threadId: logSessionId,
       category: tag,
@@ -71,27 +71,24 @@ export class CoralogixLogger implements LogProvider {
     }, SEND_INTERVAL);
   }
 
-  /** Sends everything that waits in one request. What the service did not accept stays. */
+  /** Sends everything that waits now, until the service refuses a request. */
   async flushLogs(): Promise<void> {
-    const batch = [...this.pendingLogs];
+    let waiting = [...this.pendingLogs];
     this.sending = true;
-    let isAccepted = false;
+    let isAccepted = true;
     try {
-      const response = await postJson(
-        settings.CORALOGIX_URL,
-        {Authorization: `Bearer ${settings.CORALOGIX_TOKEN}`},
-        batch.map(toLogEntry),
-      );
-      isAccepted = response.ok;
-      if (isAccepted) {
-        this.clearSentLogs(batch);
+      while (isAccepted && waiting.length > 0) {
+        const batch = takeBatch(waiting);
+        waiting = waiting.slice(batch.length);
+        isAccepted = await this.send(batch);
       }
     } catch (error) {
+      isAccepted = false;
       console.error('Error sending logs to Coralogix', error);
       throw error;
     } finally {
       this.sending = false;
-      this.setNextAttempt(isAccepted);
+      this.retryPause.settle(isAccepted);
     }
   }
 
@@ -105,12 +102,17 @@ export class CoralogixLogger implements LogProvider {
     this.timer = undefined;
   }
 
-  /** Each attempt sends everything that waits, so they become rare while the service is down. */
-  private setNextAttempt(isAccepted: boolean): void {
-    this.retryDelay = isAccepted
-      ? 0
-      : Math.min(this.retryDelay * 2 || FIRST_RETRY_DELAY, MAX_RETRY_DELAY);
-    this.nextAttemptAt = performance.now() + this.retryDelay;
+  private async send(batch: PendingLog[]): Promise<boolean> {
+    const {ok, status} = await postJson(
+      settings.CORALOGIX_URL,
+      {Authorization: `Bearer ${settings.CORALOGIX_TOKEN}`},
+      batch.map(toLogEntry),
+    );
+    // What is refused for good must not hold up the records behind it.
+    if (ok || isFinalRefusal(status)) {
+      this.clearSentLogs(batch);
+    }
+    return ok;
   }
 
   private dropOldest(): void {
@@ -123,11 +125,21 @@ export class CoralogixLogger implements LogProvider {
   }
 
   private startSending(): void {
-    if (!this.sending && performance.now() >= this.nextAttemptAt) {
+    if (!this.sending && this.retryPause.isOver) {
       // The failure is already on the console, and the records wait for the next attempt.
       this.flushLogs().catch(() => {});
     }
   }
+}
+
+/** The oldest records, as many as one request may hold. */
+function takeBatch(waiting: readonly PendingLog[]): PendingLog[] {
+  let length = 0;
+  const end = waiting.findIndex(({text}, index) => {
+    length += text.eventMsg?.length ?? 0;
+    return index === MAX_REQUEST_SIZE || length > MAX_REQUEST_LENGTH;
+  });
+  return waiting.slice(0, end === -1 ? undefined : end);
 }
 
 const SUBSYSTEM_BY_ENVIRONMENT: Partial<Record<string, string>> = {development: 'dev', qa: 'qa'};
