@@ -67,7 +67,7 @@ export function DatePickerSheet({
 
 const styles = StyleSheet.create({
   dialog: {paddingTop: 24, paddingHorizontal: 24, gap: 16},
-  title: typography.subtitle.DarkSemiBold,
+  title: {...typography.subtitle.DarkSemiBold, textAlign: 'center'},
   buttons: {flexDirection: 'row', alignSelf: 'stretch', gap: 16},
   button: {flex: 1, minWidth: 0},
 });

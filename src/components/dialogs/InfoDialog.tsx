@@ -2,6 +2,7 @@ import type {ReactNode} from 'react';
 import {StyleSheet} from 'react-native';
 import {Text} from '@/components/common/Text';
 import {Button} from '@/components/molecules/Button';
+import {useHasPictureRoom} from '@/hooks/useHasPictureRoom';
 import type {TextKey} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
 import {Dialog} from './Dialog';
@@ -37,7 +38,7 @@ export function InfoDialog({
   return (
     <Modal {...sheet} displayName={displayName} onClose={onClose} withQueue={withQueue}>
       <Dialog onClose={onClose}>
-        {children}
+        {useHasPictureRoom() && children}
         <Text accessibilityRole="header" style={styles.title}>
           {title}
         </Text>

@@ -1,24 +1,29 @@
-import {StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {SVG} from '@/components/icons/SVG';
 import {typography} from '@/theme/typography';
+import {calcHeight} from '@/utils/sizeUtils';
+
+const SIZE = calcHeight(200);
 
 /** In place of a page that can't be reached. */
 export const NoInternetCard = () => (
-  <View style={styles.card}>
-    <SvgView svg={<SVG.IconNoInternet height={200} width={200} />} />
-    <Text style={typography.body_large.DarkSemiBold}>no_internet</Text>
-  </View>
+  <ScrollView contentContainerStyle={styles.card}>
+    <SvgView svg={<SVG.IconNoInternet height={SIZE} width={SIZE} />} />
+    <Text style={styles.text}>no_internet</Text>
+  </ScrollView>
 );
 
 const styles = StyleSheet.create({
   card: {
-    flex: 1,
+    flexGrow: 1,
     alignItems: 'center',
     justifyContent: 'center',
     gap: 16,
+    paddingHorizontal: 24,
     // The alert about the lost connection rises from below.
     paddingBottom: '45%',
   },
+  text: {...typography.body_large.DarkSemiBold, textAlign: 'center'},
 });

@@ -79,6 +79,6 @@ export const PlaylistEngageView = memo(function PlaylistEngageView({
 
 const styles = StyleSheet.create({
   view: {alignItems: 'center', alignSelf: 'stretch', gap: 16},
-  text: {textAlign: 'center'},
+  text: {paddingHorizontal: 12, textAlign: 'center'},
   picture: {width: '100%', aspectRatio: 375 / 225},
 });

@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
   card: {paddingTop: 20},
   doneCard: {borderWidth: 1, borderColor: colors.correct},
   order: {...typography.caption.GreySemiBold, marginBottom: 8, textAlign: 'center'},
-  welcome: {...typography.title.DarkMedium, ...titleSize, marginHorizontal: 12},
+  welcome: {...typography.title.DarkMedium, ...titleSize},
   title: {...typography.title.DarkSemiBold, ...titleSize, marginHorizontal: 16},
   doneBanner: {
     position: 'absolute',
