@@ -3,6 +3,7 @@ import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {Database} from '@/database/Database';
 import {firebaseAuth} from '@/platform/firebaseAuth';
 import {simulatedPhone} from '@/platform/simulatedPhone';
+import {ApiService} from '@/services/api/ApiService';
 import type {RootStore} from '@/stores/RootStore';
 import {sleep} from '@/utils/sleep';
 import {followUser} from './followUser';
@@ -65,4 +66,14 @@ test('a slow Firebase keeps nobody out, and the copy in the cloud starts when it
   expect(testWorld.count('POST /firestore')).toBeGreaterThan(0);
   expect(Database.userConfigs?.get()?.LastSyncedAt).toBeDefined();
   await inTime(root.userStore.logoutUser(), 20_000);
+});
+
+test('who signs in while the phone still looks for the last session keeps a token of their own', async () => {
+  await startAs('paula@example.com');
+  simulatedPhone.turn({secureStoreDelay: 3000});
+  const next = await startStores(0);
+  void signIn(next, 'peter@example.com');
+  await settle(20_000);
+  expect(next.authStore.jwt).toEqual(expect.any(String));
+  expect(ApiService.getAuthToken()).toBe(next.authStore.jwt);
 });

@@ -94,7 +94,9 @@ export class AuthStore {
 
   /** Goes on with the session of the last run, as far as the server still knows it. */
   async init(): Promise<void> {
-    const isSessionOpen = session.track();
+    const isSameSession = session.track();
+    /** Else somebody has signed in or out meanwhile. */
+    const isOpenQuestion = () => isSameSession() && !this.jwt;
     // A key store that can't be read is no reason to keep anybody from signing in.
     const read = <Value>(key: string) => AsyncStorage.get<Value>(key).catch(() => null);
     const [storedToken, legacyToken, authType, skipped] = await Promise.all([
@@ -103,11 +105,13 @@ export class AuthStore {
       read<AuthType>(AUTH_TYPE_ID_KEY),
       read<string>(SKIP_PHONE_ADDITION),
     ]);
+    if (!isOpenQuestion()) {
+      return;
+    }
     const jwt = storedToken
       ? await this.refreshStoredToken(storedToken)
       : await this.takeOverLegacySession(legacyToken).catch(() => null);
-    if (!isSessionOpen() || this.jwt) {
-      // Somebody has signed in or out meanwhile.
+    if (!isOpenQuestion()) {
       return;
     }
     const {currentUser} = this.rootStore.userStore;
