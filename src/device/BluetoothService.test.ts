@@ -70,7 +70,7 @@ test('a sixth scan waits until Android allows it', async () => {
   simulatedPhone.turn(ANDROID);
   placeSensor();
   for (let scan = 1; scan <= 6; scan += 1) {
-    expect(await inTime(service.startScan(), scan < 6 ? 2000 : 30_000)).toHaveLength(1);
+    expect(await inTime(service.startScan(), scan < 6 ? 2000 : 40_000)).toHaveLength(1);
   }
 });
 

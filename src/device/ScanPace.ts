@@ -2,8 +2,8 @@ import {device} from '@/platform/device';
 
 /** Android finds nothing for an app that begins more scans than these in half a minute. */
 const MAX_STARTS = 5;
-/** ms */
-const PERIOD = 30_000;
+/** A second longer, because Android counts from when a scan really began. In ms. */
+const PERIOD = 31_000;
 
 /** Keeps scans apart on Android. */
 export class ScanPace {

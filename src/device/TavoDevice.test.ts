@@ -252,9 +252,17 @@ test('for exercises the sensor forgets its calibration and what it stored in tha
   await inTime(again.setMode(ConnectionMode.LAST));
   await inTime(again.setMode(ConnectionMode.MSK));
   expect(getExchanges(sensor)).toHaveLength(before);
-  await inTime(again.setMode(ConnectionMode.POSTURE));
+  await inTime(again.setMode(ConnectionMode.POSTURE), SECOND);
   await pass(2 * SECOND);
   expect(again.session).toMatchObject({isCalibrated: false, movementAxis: 'pitch', romMax: 70});
+});
+
+test('the app knows that a new mode needs a new calibration, though the sensor was not heard', async () => {
+  const sensor = placeSensor();
+  const device = await setUp(sensor);
+  sensor.faults.add({effect: 'never answer', exchange: 'notify', characteristic: 'bac2'});
+  await inTime(device.setMode(ConnectionMode.MSK), SECOND);
+  expect(device.session.isCalibrated).toBe(false);
 });
 
 test('the angle counts from the calibrated position', async () => {

@@ -208,7 +208,7 @@ export class TavoDevice {
     }
     const newMode = mode === ConnectionMode.LAST ? storedMode : mode;
     if (isSwitch && newMode !== storedMode) {
-      await this.insist(session.uncalibrate);
+      await this.insist(this.clearCalibration);
     }
     await this.setDeviceMode(newMode);
     // Nor does it need a phone that knows its battery.
@@ -220,7 +220,7 @@ export class TavoDevice {
     this.mode = ConnectionMode.LAST;
     await this.insist(async () => {
       if (mode !== this.settings.connectionMode) {
-        await this.session.uncalibrate();
+        await this.clearCalibration();
       }
       await this.settings.setMode(mode);
       await this.session.setMode(mode);
@@ -240,6 +240,12 @@ export class TavoDevice {
       QAEvents.NEW_CONNECTION_MODE,
       `${LogEventProps.CONNECTION_MODE}: ${name}`,
     );
+  }
+
+  private async clearCalibration(): Promise<void> {
+    await this.session.uncalibrate();
+    // What the sensor tells of it by itself can get lost, and it measures no posture from now on.
+    await this.session.readAndMonitorCalibrationState();
   }
 
   /** A set-up and a switch that begin together would otherwise mix their steps. */
