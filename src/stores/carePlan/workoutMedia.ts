@@ -37,6 +37,12 @@ export function prepareAssets(item: PlaylistItem): {
 
 /** A damaged sound must not keep the user from the exercise. */
 export async function loadSounds(urls: readonly string[]): Promise<void> {
+  if (urls.length === 0) {
+    // Unloading the last sound ends the audio session of iPhones a moment later, and with it a lesson's film
+    // that has begun meanwhile.
+    await AudioService.stopAll();
+    return;
+  }
   await AudioService.unloadAudio().catch(() => {});
   for (const url of urls) {
     await withTimeout(prepareSound(url), SOUND_TIMEOUT, url).catch(() => reportMissingMedium(url));
