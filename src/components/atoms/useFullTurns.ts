@@ -1,16 +1,21 @@
 import {useEffect, useState} from 'react';
 import {Animated, Easing} from 'react-native';
+import {useIsInFront} from '@/hooks/useIsInFront';
 
-/** Runs from 0 to 1 again and again, each time in so many ms. */
+/** Runs from 0 to 1 again and again, each time in so many ms, while the user can see it. */
 export function useRounds(duration: number, easing?: (progress: number) => number): Animated.Value {
   const [progress] = useState(() => new Animated.Value(0));
+  const isInFront = useIsInFront();
   useEffect(() => {
+    if (!isInFront) {
+      return;
+    }
     const running = Animated.loop(
       Animated.timing(progress, {toValue: 1, duration, easing, useNativeDriver: true}),
     );
     running.start();
     return () => running.stop();
-  }, [progress, duration, easing]);
+  }, [progress, duration, easing, isInFront]);
   return progress;
 }
 

@@ -1,6 +1,7 @@
 import {memo, useEffect, useState} from 'react';
 import {Animated, StyleSheet, View} from 'react-native';
 import {automationIDs} from '@/constants/automationIDs';
+import {useIsInFront} from '@/hooks/useIsInFront';
 import {colors} from '@/theme/colors';
 import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {testId} from '@/utils/testId';
@@ -24,7 +25,7 @@ export const ActiveIndicator = memo(function ActiveIndicator({
   idle = false,
   emphasizeTransition = false,
 }: ActiveIndicatorProps) {
-  const opacity = useBlink(!idle, emphasizeTransition);
+  const opacity = useBlink(useIsInFront() && !idle, emphasizeTransition);
 
   if (idle) {
     return (

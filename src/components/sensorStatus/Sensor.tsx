@@ -4,6 +4,7 @@ import {Animated, Easing, StyleSheet, View} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {sensorBadges} from '@/components/icons/sensorBadges';
 import {automationIDs} from '@/constants/automationIDs';
+import {useIsInFront} from '@/hooks/useIsInFront';
 import {SensorState, useTavo} from '@/hooks/useTavo';
 import {BatteryIndicator} from './BatteryIndicator';
 
@@ -38,13 +39,17 @@ export const Sensor = observer(function Sensor({isZNTSensorless}: {isZNTSensorle
 
 function Blinking({children}: {children: ReactNode}) {
   const [opacity] = useState(() => new Animated.Value(1));
+  const isInFront = useIsInFront();
   useEffect(() => {
+    if (!isInFront) {
+      return;
+    }
     const fadeTo = (toValue: number, duration: number) =>
       Animated.timing(opacity, {toValue, duration, easing: Easing.linear, useNativeDriver: true});
     const animation = Animated.loop(Animated.sequence([fadeTo(0, 200), fadeTo(1, 500)]));
     animation.start();
     return () => animation.stop();
-  }, [opacity]);
+  }, [opacity, isInFront]);
   return <Animated.View style={{opacity}}>{children}</Animated.View>;
 }
 

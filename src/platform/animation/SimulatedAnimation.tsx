@@ -16,6 +16,7 @@ export function SimulatedAnimation({
   source,
   progress,
   loop = false,
+  isPaused = false,
   autoPlay = false,
   duration = (source.op / source.fr) * 1000,
   resizeMode = 'contain',
@@ -86,6 +87,13 @@ export function SimulatedAnimation({
     }
     return () => clock.stop();
   }, [clock, source, autoPlay]);
+
+  useEffect(() => {
+    if (isPaused) {
+      clock.pause();
+      return () => clock.resume();
+    }
+  }, [clock, isPaused]);
 
   return <View ref={box} style={style} testID={testID} />;
 }

@@ -1,5 +1,5 @@
 import LottieView from 'lottie-react-native';
-import {useImperativeHandle, useRef} from 'react';
+import {useEffect, useImperativeHandle, useRef} from 'react';
 import {Animated} from 'react-native';
 import type {AnimationProps} from './types';
 
@@ -11,6 +11,7 @@ export const Animation = ({
   source,
   progress,
   loop = false,
+  isPaused = false,
   duration,
   hasHardwareLayer,
   onFinish,
@@ -25,6 +26,14 @@ export const Animation = ({
     pause: () => view.current?.pause(),
     resume: () => view.current?.resume(),
   }));
+
+  useEffect(() => {
+    if (isPaused) {
+      view.current?.pause();
+      // Android ignores `resume` for a view that is not back on the screen yet.
+      return () => view.current?.play();
+    }
+  }, [isPaused]);
 
   // The native view takes a missing progress for 0 and would jump there in the middle of a play.
   const shownProgress = useRef(progress);

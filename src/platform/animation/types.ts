@@ -50,6 +50,8 @@ export interface AnimationProps {
   loop?: boolean;
   /** Starts by itself. false */
   autoPlay?: boolean;
+  /** Stands still meanwhile, and then goes on. For animations that play as a whole. */
+  isPaused?: boolean;
   /** ms that the whole animation takes; its own speed without it. */
   duration?: number;
   renderMode?: 'AUTOMATIC' | 'HARDWARE' | 'SOFTWARE';

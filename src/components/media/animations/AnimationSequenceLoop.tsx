@@ -1,4 +1,5 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
+import {useIsInFront} from '@/hooks/useIsInFront';
 import {Animation, type AnimationHandle, type AnimationProps} from '@/platform/animation';
 import {useNewest} from '@/utils/useNewest';
 import {LoopPlayback} from './LoopPlayback';
@@ -40,6 +41,14 @@ export function AnimationSequenceLoop({
   const start = useEffectEvent((file: typeof source) => playback.start(file, marker));
   useEffect(() => start(source), [source]);
   useEffect(() => playback.changeMarker(marker), [playback, marker]);
+
+  const isInFront = useIsInFront();
+  useEffect(() => {
+    if (!isInFront) {
+      playback.pause();
+      return () => playback.resume();
+    }
+  }, [playback, isInFront]);
 
   return (
     <Animation

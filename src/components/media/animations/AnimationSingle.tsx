@@ -2,6 +2,7 @@ import {
   ANIMATION_DEFAULT_DURATION,
   ANIMATION_FRAMES_PER_SECOND,
 } from '@/constants/animationConstants';
+import {useIsInFront} from '@/hooks/useIsInFront';
 import {Animation, type AnimationProps} from '@/platform/animation';
 
 interface AnimationSingleProps
@@ -15,13 +16,17 @@ interface AnimationSingleProps
 }
 
 /** Plays an animation whole, at 25 frames per second whatever the file says. */
-export const AnimationSingle = ({isLoop = false, value, ...rest}: AnimationSingleProps) => (
-  <Animation
-    {...rest}
-    autoPlay
-    duration={(rest.source.op / ANIMATION_FRAMES_PER_SECOND) * ANIMATION_DEFAULT_DURATION}
-    loop={isLoop}
-    progress={value}
-    renderMode="HARDWARE"
-  />
-);
+export function AnimationSingle({isLoop = false, value, ...rest}: AnimationSingleProps) {
+  const isInFront = useIsInFront();
+  return (
+    <Animation
+      {...rest}
+      autoPlay
+      duration={(rest.source.op / ANIMATION_FRAMES_PER_SECOND) * ANIMATION_DEFAULT_DURATION}
+      isPaused={isLoop && !isInFront}
+      loop={isLoop}
+      progress={value}
+      renderMode="HARDWARE"
+    />
+  );
+}

@@ -15,7 +15,10 @@ const SENSOR = createAnimation(180, [
 function watch(file = SENSOR, marker?: string) {
   const log: string[] = [];
   const view = {
-    player: {play: (from?: number, to?: number) => log.push(`${from} to ${to}`)},
+    player: {
+      play: (from?: number, to?: number) => log.push(`${from} to ${to}`),
+      pause: () => log.push('paused'),
+    },
     hold: (progress?: number) => progress !== undefined && log.push(`hold ${progress}`),
     onFinish: () => log.push('finished'),
   };
@@ -95,6 +98,21 @@ test('a state without a loop ends', () => {
   );
   end();
   expect(seen()).toEqual(['0 to 50', 'finished']);
+});
+
+test('what nobody sees stands still, and shows the newest state when it is seen again', () => {
+  const {playback, end, seen} = watch(SENSOR, 'searching');
+  end();
+  playback.pause();
+  playback.handleAnimationFinish(true);
+  playback.resume();
+  expect(seen()).toEqual(['0 to 60', '30 to 60', 'paused', '30 to 60']);
+
+  playback.pause();
+  playback.changeMarker('connected');
+  playback.resume();
+  end(2);
+  expect(seen()).toEqual(['paused', '60 to 90', '90 to 150', '120 to 150']);
 });
 
 test('another file starts over from its rest pose', () => {

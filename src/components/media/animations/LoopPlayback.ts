@@ -16,7 +16,7 @@ export function loadMarkers(file: AnimationFile) {
 
 interface View {
   /** null while nothing can be played yet. */
-  readonly player: Pick<AnimationHandle, 'play'> | null;
+  readonly player: Pick<AnimationHandle, 'play' | 'pause'> | null;
   /** Shows a moment, 0 to 1; undefined while something plays, or rests at its end. */
   hold: (progress: number | undefined) => void;
   /** A way back to the rest pose, or into a state without a loop, has been played. */
@@ -30,6 +30,7 @@ interface View {
 export class LoopPlayback {
   private queue: AnimationSegment[] = [];
   private isPlaying = false;
+  private isPaused = false;
   private marker: string;
   private markersData: MarkersData = new Map();
   private regularStartProgress = 0;
@@ -61,6 +62,20 @@ export class LoopPlayback {
       const last = this.marker;
       this.marker = next;
       this.prepareAndPlay(last, next);
+    }
+  }
+
+  /** For as long as nobody sees it. */
+  pause(): void {
+    this.isPaused = true;
+    this.view.player?.pause();
+  }
+
+  /** Begins the present part anew: players can't go on within a part. */
+  resume(): void {
+    this.isPaused = false;
+    if (this.isPlaying) {
+      this.playNextSegment();
     }
   }
 
@@ -109,7 +124,9 @@ export class LoopPlayback {
     if (next && player) {
       this.isPlaying = true;
       this.view.hold(undefined);
-      player.play(Math.round(next.startFrame), Math.round(next.endFrame));
+      if (!this.isPaused) {
+        player.play(Math.round(next.startFrame), Math.round(next.endFrame));
+      }
     }
   }
 }
