@@ -3,6 +3,7 @@ import {signIn, startAs, startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {when} from 'mobx';
 import {FS_ASSETS_PATH} from '@/constants/mediaFolder';
+import {LEAVING_USER} from '@/constants/storageKeys';
 import {Database} from '@/database/Database';
 import {BluetoothService} from '@/device/BluetoothService';
 import {bluetooth} from '@/platform/bluetooth';
@@ -14,6 +15,7 @@ import {secureStore} from '@/platform/secureStore';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {createPlaylistFeedback} from '@/services/api/requests/playlist';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import type {RootStore} from './RootStore';
 
 const PAULA = 'paula@example.com';
@@ -287,6 +289,13 @@ test('neither pictures of exercises nor what web pages have stored stay on the p
   await inTime(userStore.logoutUser());
   expect(await files.list(FS_ASSETS_PATH)).toEqual([]);
   expect(clearPages).toHaveBeenCalled();
+});
+
+test('a log-out ends though the phone never finishes clearing the data of web pages', async () => {
+  jest.spyOn(pageData, 'clear').mockReturnValue(new Promise(() => {}));
+  const {userStore} = await startAs(PAULA);
+  await inTime(userStore.logoutUser(), 10_000);
+  expect(await AsyncStorage.get(LEAVING_USER)).toBeNull();
 });
 
 test('a deleted account leaves no waiting feedback', async () => {

@@ -17,9 +17,14 @@ import {CoachNotes} from '@/services/chat/CoachNotes';
 import {FirebaseAuthService} from '@/services/firebase/FirebaseAuthService';
 import {session} from '@/services/session';
 import {AsyncStorage, AUTH_STORE_KEY} from '@/services/storage/AsyncStorage';
+import {getErrorMessage} from '@/utils/getErrorMessage';
+import {withTimeout} from '@/utils/withTimeout';
 import type {UserRecord} from './user/UserRecord';
 
 type UserId = UserRecord['userId'];
+
+/** The phone's browser does it, which may have to start first. Nobody waits longer. ms */
+const PAGES_TIMEOUT = 5000;
 
 /** Whose data are being cleared from the phone. */
 interface Leaving {
@@ -107,7 +112,9 @@ async function clearPhone(leaving: Leaving, openNext?: () => void): Promise<void
     // delete them.
     AssetsRepository.clearRepository().catch(() => {}),
     // Their addresses hold the token, and they may have kept what the person has entered.
-    pageData.clear().catch(error => console.warn('Web pages have left their data:', error)),
+    withTimeout(pageData.clear(), PAGES_TIMEOUT, 'Clearing the data of web pages').catch(error =>
+      console.warn(`Web pages have left their data: ${getErrorMessage(error)}`),
+    ),
     Database.closeRemoteConnection(),
   ]);
   await AsyncStorage.remove(LEAVING_USER);
