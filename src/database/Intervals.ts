@@ -31,6 +31,11 @@ export interface StoredInterval extends NewInterval {
   trainingId: number;
   /** The stamp of the first push that it was part of. Each later one holds it, too. */
   pushedAt: number | null;
+  /**
+   * Minutes by which the phone's clock was behind UTC. It stays part of the same day when the user travels.
+   * Earlier versions of the app did not store it.
+   */
+  minutesBehindUtc: number | null;
 }
 
 /** Of intervals that earlier versions of the app have stored. */
@@ -55,7 +60,8 @@ export class Intervals {
       movementStatus INTEGER NOT NULL,
       status INTEGER NOT NULL DEFAULT ${IntervalStatus.NOT_SYNCED},
       trainingId INTEGER NOT NULL DEFAULT ${UNKNOWN_TRAINING},
-      pushedAt INTEGER
+      pushedAt INTEGER,
+      minutesBehindUtc INTEGER
     ) STRICT, WITHOUT ROWID;
     CREATE INDEX IF NOT EXISTS UncountedIntervals
       ON IntervalsV2 (startDate) WHERE status = ${IntervalStatus.NOT_SYNCED}`;
@@ -82,8 +88,12 @@ export class Intervals {
   /** Skips those whose start is there already: a download that broke off brings them again. */
   saveInterval2(intervals: readonly (NewInterval & {trainingId?: number})[]): void {
     this.intervals.createMissing(
-      [...MEASURED, 'trainingId'],
-      intervals.map(interval => ({trainingId: UNKNOWN_TRAINING, ...interval})),
+      [...MEASURED, 'trainingId', 'minutesBehindUtc'],
+      intervals.map(interval => ({
+        trainingId: UNKNOWN_TRAINING,
+        minutesBehindUtc: new Date(interval.startDate).getTimezoneOffset(),
+        ...interval,
+      })),
     );
   }
 

@@ -32,7 +32,7 @@ import {createDateRanges, findDateRange} from './resolutions/dateRanges';
 import {readHour, totalsShape} from './resolutions/hourShape';
 import {getWithdrawal} from './resolutions/intervalData';
 import type {Resolutions} from './resolutions/Resolutions';
-import {type PassTotals, sumUpIntervals} from './resolutions/sumUpIntervals';
+import {getLocalStart, type PassTotals, sumUpIntervals} from './resolutions/sumUpIntervals';
 import type {UserConfigsOld} from './UserConfigs';
 
 /** The stores that have a copy in the cloud, and what the phone knows of it. */
@@ -358,7 +358,8 @@ type GetShare = Parameters<typeof sumUpIntervals>[2];
 
 /** Takes them oldest first, however old they are. */
 function sumUp(intervals: readonly StoredInterval[], getShare?: GetShare): PassTotals {
-  const dateRanges = createDateRanges(intervals[0]?.startDate);
+  const [oldest] = intervals;
+  const dateRanges = createDateRanges(oldest && getLocalStart(oldest));
   return sumUpIntervals(intervals, moment => findDateRange(dateRanges, moment), getShare);
 }
 

@@ -14,7 +14,8 @@ import {Resolutions} from './resolutions/Resolutions';
 import {UserConfigsOld} from './UserConfigs';
 
 /** Raise it when a table changes, and add the step that brings older files there. */
-const SCHEMA_VERSION = 10;
+const SCHEMA_VERSION = 11;
+const FIRST_WITH_OWNER = 10;
 
 const TABLES = [
   Playlist.schema,
@@ -34,8 +35,10 @@ const readVersion = (database: SqliteDatabase): number =>
   database.all<{user_version: number}>('PRAGMA user_version')[0]?.user_version ?? 0;
 
 /** Files of earlier versions don't say whose they are. */
-export const knowsOwner = (database: SqliteDatabase): boolean =>
-  [0, SCHEMA_VERSION].includes(readVersion(database));
+export function knowsOwner(database: SqliteDatabase): boolean {
+  const version = readVersion(database);
+  return version === 0 || version >= FIRST_WITH_OWNER;
+}
 
 /** Gives a new file its tables and brings those of an older one, whose owner it is told, up to date. */
 export function updateSchema(database: SqliteDatabase, owner: UserId | null = null): void {
@@ -50,8 +53,11 @@ export function updateSchema(database: SqliteDatabase, owner: UserId | null = nu
     for (const table of TABLES) {
       database.execute(table);
     }
-    if (version > 0 && version < SCHEMA_VERSION) {
+    if (!knowsOwner(database)) {
       noteOwnerAndPushes(database, owner);
+    }
+    if (version > 0 && version < SCHEMA_VERSION) {
+      database.execute('ALTER TABLE IntervalsV2 ADD COLUMN minutesBehindUtc INTEGER');
     }
     // A file that is up to date must open on a full disk, too.
     if (version !== SCHEMA_VERSION) {

@@ -51,3 +51,19 @@ test.each([
   const counted = Object.fromEntries(periods.map(([name, data]) => [name, data.upTimeInSec]));
   expect(counted).toEqual(expected);
 });
+
+test('an evening in New York stays part of its day wherever the phone is later', () => {
+  jest.useFakeTimers({now: new Date('2027-01-05T12:00:00')});
+  const dateRanges = createDateRanges();
+  const evening = {
+    startDate: Date.UTC(2027, 0, 5, 0, 30),
+    minutesBehindUtc: 300,
+    postureState: PostureState.Straight,
+    vibrationCounter: 0,
+    movementStatus: MovementStatus.IDLE,
+  };
+  const {days} = sumUpIntervals([evening], moment => findDateRange(dateRanges, moment));
+  expect(Object.values(days)).toMatchObject([
+    {dayId: Date.UTC(2027, 0, 4), intervals: {19: {upTimeInSec: 10}}},
+  ]);
+});

@@ -1,4 +1,5 @@
-import type {NewInterval} from '../Intervals';
+import {MS_IN_MIN} from '@/constants/appConstants';
+import type {NewInterval, StoredInterval} from '../Intervals';
 import type {DateRangeInformation} from './dateRanges';
 import {
   type DayTotals,
@@ -38,16 +39,24 @@ function increase(sum: IntervalData, data: IntervalData): void {
   sum.movingTimeInSec += data.movingTimeInSec;
 }
 
+type CountedInterval = NewInterval & Partial<Pick<StoredInterval, 'minutesBehindUtc'>>;
+
+/** When the clocks here show what the phone showed where it was measured. */
+export function getLocalStart({startDate, minutesBehindUtc}: CountedInterval): number {
+  const minutesHere = new Date(startDate).getTimezoneOffset();
+  return startDate + (minutesHere - (minutesBehindUtc ?? minutesHere)) * MS_IN_MIN;
+}
+
 /** Takes intervals oldest first. Those of days that `locate` doesn't know add nothing. */
 export function sumUpIntervals(
-  intervals: readonly NewInterval[],
+  intervals: readonly CountedInterval[],
   locate: (moment: number) => DateRangeInformation | undefined,
   getShare: (interval: NewInterval) => IntervalData = getContribution,
 ): PassTotals {
   const totals: PassTotals = {days: {}, weeks: {}, months: {}};
   const {days, weeks, months} = totals;
   for (const interval of intervals) {
-    const place = locate(interval.startDate);
+    const place = locate(getLocalStart(interval));
     if (place) {
       const {dayId, hourId, weekId, monthId, year} = place;
       const data = getShare(interval);

@@ -258,6 +258,14 @@ test('a clock that is set back while the sensor reports costs nothing either', a
   expect(getStarts()).toHaveLength(2005);
 });
 
+test('what comes after a clock was set right counts, though the app began weeks before', async () => {
+  jest.setSystemTime(NOW + 40 * 86_400 * SECOND);
+  const bits = {posture: 0, vibrationState: 0, movement: 0, vibrationCounter: 0};
+  manager.handleIncomingOnlineInterval(bits, undefined, 10, undefined, NOW);
+  await pass(2 * SECOND);
+  expect(getToday()).toMatchObject({upTimeInSec: 10});
+});
+
 test('a pass that fails half way is made up for, and counts nothing twice', async () => {
   await download(store(9 * 3600, hours(8)));
   const {intervals} = Database;

@@ -9,7 +9,7 @@ import {
   type DateRangeInformation,
   findDateRange,
 } from '@/database/resolutions/dateRanges';
-import {sumUpIntervals} from '@/database/resolutions/sumUpIntervals';
+import {getLocalStart, sumUpIntervals} from '@/database/resolutions/sumUpIntervals';
 import {type IntervalBits, parseOnlineInterval, type SensorInterval} from '@/device/intervals';
 import {MOVEMENT_LABELS, PostureState} from '@/device/sensorCodes';
 import type {FreestyleSettings} from '@/device/sensorSettings';
@@ -297,6 +297,8 @@ export class IntervalsManager {
     if (batch.length === 0) {
       return false;
     }
+    // The phone's clock or time zone may have changed while the app was open.
+    this.generateTimeStamps();
     const {days, weeks, months} = sumUpIntervals(batch, moment =>
       this.getDateRangeInformation(moment),
     );
@@ -307,7 +309,7 @@ export class IntervalsManager {
       Database.resolutions?.insertIntoMonthly(months);
       intervals.markIntervalsAsSynced(batch);
       // Too old for any total: the cloud lacks nothing of them.
-      const left = batch.filter(({startDate}) => !this.getDateRangeInformation(startDate));
+      const left = batch.filter(interval => !this.getDateRangeInformation(getLocalStart(interval)));
       intervals.markIntervalsAsSynced(left, IntervalStatus.SYNCED);
     });
     return true;

@@ -68,6 +68,7 @@ const backUp = async () => {
     DROP TABLE Owner;
     ALTER TABLE IntervalsV2 DROP COLUMN trainingId;
     ALTER TABLE IntervalsV2 DROP COLUMN pushedAt;
+    ALTER TABLE IntervalsV2 DROP COLUMN minutesBehindUtc;
     PRAGMA user_version = 9`);
   await settle();
   const backup = await simulatedFiles.read(FILE);
