@@ -25,6 +25,7 @@ import {
   push,
   readCloudConfigs,
   readMigrationFlag,
+  replaceTotals,
   type SyncedStores,
   settlePushes,
   settleUnclaimed,
@@ -36,6 +37,7 @@ import {ItemActionEvents} from './ItemActionEvents';
 import {KafkaEvents} from './KafkaEvents';
 import {Owner, type UserId} from './Owner';
 import {Playlist} from './Playlist';
+import type {LegacyResolutionRecords} from './resolutions/legacyRecords';
 import {Resolutions} from './resolutions/Resolutions';
 import {UserConfigsOld} from './UserConfigs';
 import {knowsOwner, updateSchema} from './updateSchema';
@@ -234,6 +236,17 @@ export class LocalDatabase {
       );
       throw error;
     }
+  }
+
+  /**
+   * Takes over the totals of the brand's former app, which know nothing of what this phone has measured. True
+   * when that was possible for all.
+   */
+  importTotals(history: LegacyResolutionRecords): Promise<boolean> {
+    const stores = this.getSyncedStores();
+    return replaceTotals(stores, stores.intervals.getCountedIntervals(), () =>
+      stores.resolutions.migrateOrvelloToRealm(history),
+    );
   }
 
   /** True when all steps were taken. */

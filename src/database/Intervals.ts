@@ -113,6 +113,11 @@ export class Intervals {
     this.intervals.update(starts, 'status', status);
   }
 
+  getCountedIntervals(): StoredInterval[] {
+    const {SYNC_PENDING, SYNCED} = IntervalStatus;
+    return this.intervals.select(`WHERE status IN (${SYNC_PENDING}, ${SYNCED}) ORDER BY startDate`);
+  }
+
   /** Those that this phone has counted and the cloud doesn't know yet, as far as the phone knows. */
   getUnpushedIntervals(): StoredInterval[] {
     return this.intervals.select(

@@ -332,8 +332,7 @@ export async function pull(
     readStep('configurations', () => readAll('configurations', ConfigurationDocument)),
     readStep('goals', () => readAll('goals', GoalDocument)),
   ]);
-  stores.transaction(() => {
-    stores.resolutions.add(sumUpUnpushed(stores, getWithdrawal));
+  replaceTotals(stores, stores.intervals.getUnpushedIntervals(), () => {
     stores.resolutions.syncHours(hourly);
     stores.resolutions.syncDaily(daily);
     stores.resolutions.syncWeekly(weekly);
@@ -350,9 +349,21 @@ export async function pull(
       ...configurations.map(({name}) => nameRecord('Configurations', name)),
       ...goals.map(({dayId: id}) => nameRecord('Goals', id)),
     ]);
-    stores.resolutions.add(sumUpUnpushed(stores));
   });
 }
+
+/** Lets others take the place of stored totals. These intervals, which they lack, are part of both. */
+export const replaceTotals = <Result>(
+  {resolutions, transaction}: Pick<SyncedStores, 'resolutions' | 'transaction'>,
+  intervals: readonly StoredInterval[],
+  replace: () => Result,
+): Result =>
+  transaction(() => {
+    resolutions.add(sumUp(intervals, getWithdrawal));
+    const result = replace();
+    resolutions.add(sumUp(intervals));
+    return result;
+  });
 
 type GetShare = Parameters<typeof sumUpIntervals>[2];
 
@@ -364,10 +375,8 @@ function sumUp(intervals: readonly StoredInterval[], getShare?: GetShare): PassT
 }
 
 /** What this phone has added to its totals and the cloud's lack. */
-export const sumUpUnpushed = (
-  {intervals}: Pick<SyncedStores, 'intervals'>,
-  getShare?: GetShare,
-): PassTotals => sumUp(intervals.getUnpushedIntervals(), getShare);
+export const sumUpUnpushed = ({intervals}: Pick<SyncedStores, 'intervals'>): PassTotals =>
+  sumUp(intervals.getUnpushedIntervals());
 
 /** The records that hold them. */
 const nameTotals = ({days, weeks, months}: PassTotals): ReadonlySet<string> =>

@@ -75,7 +75,7 @@ export class LegacyDataImport {
     const {postureStore, statsStore} = this.store;
     // First: the goal that this phone has stored would take the place of the imported one.
     await postureStore.uptimeGoalManager.init();
-    const areTotalsStored = await Database.resolutions?.migrateOrvelloToRealm({
+    const areTotalsStored = await Database.importTotals({
       hourlyRecords: hour,
       dailyRecords: day,
       weeklyRecords: week,

@@ -21,13 +21,17 @@ test("the former app's history arrives whole, for the second person on this phon
 
   await signIn(store, 'olivia@example.com');
   await inTime(store.userStore.initUser());
+  // What this app has measured before counts as well.
+  const measured = {postureState: 0, vibrationCounter: 0, movementStatus: 0};
+  Database.intervals?.saveInterval2([{startDate: Date.now(), ...measured}]);
+  await inTime(store.postureStore.intervalManager.countAll());
   history.startIfDue();
   await settle(5000);
   const {resolutions, goals} = Database;
   const today = getStartOfDay();
   const days = resolutions?.getAllDailyStats() ?? [];
   expect(days.map(({dayId}) => dayId)).toEqual(
-    Array.from({length: 21}, (_, index) => addDays(today, index - 21)),
+    Array.from({length: 22}, (_, index) => addDays(today, index - 21)),
   );
   const sum = (rows: readonly {upTimeInSec: number}[] = []) =>
     rows.reduce((total, {upTimeInSec}) => total + upTimeInSec, 0);
