@@ -18,7 +18,7 @@ export enum ANIMATION_SEQUENCE_LENGTH {
   STATE = 2,
 }
 
-/** Mirel is the shadow of the exercise figure. */
+/** Mirel, the exercise figure, shows with them what to do. */
 export const MIREL_FRAMES_PER_SECOND = 60;
 export const MIREL_DEFAULT_DURATION = 700;
 
