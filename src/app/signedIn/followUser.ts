@@ -14,7 +14,11 @@ import {FirebaseAuthService} from '@/services/firebase/FirebaseAuthService';
 import {Logger} from '@/services/logger/Logger';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import {getCurrentRouteName} from '@/services/navigation/navigationUtils';
-import {setCrashlyticsUserDetails} from '@/services/remoteConfig/setCrashlyticsUserDetails';
+import {
+  clearCrashlyticsUserDetails,
+  setCrashlyticsUserDetails,
+} from '@/services/remoteConfig/setCrashlyticsUserDetails';
+import {session} from '@/services/session';
 import type {RootStore} from '@/stores/RootStore';
 import {unawaited} from '@/utils/unawaited';
 import {FirebaseDLService} from '../links/FirebaseDLService';
@@ -141,6 +145,7 @@ export function followUser(store: RootStore): () => void {
     }
   };
 
+  ends.push(session.onEnd(clearCrashlyticsUserDetails));
   ends.push(appState.subscribe(handleAppActivation));
   if (FirebaseAuthService.isFirebaseAuthAvailable()) {
     ends.push(FirebaseAuthService.onAuthStateChanged(handleFirebaseUser));

@@ -41,7 +41,7 @@ export function startApp(store: RootStore): void {
   unawaited('The local database', Database.openLocalConnection());
   MobileDevice.start();
   unawaited('Remote flags', applyRemoteFlags(store));
-  unawaited('Crash reporting', SentryService.init());
+  SentryService.start();
   Analytics.start();
   FirebasePNService.start();
   unawaited('Push permission', FirebasePNService.checkApplicationPermission());
@@ -68,6 +68,7 @@ export function shutDownApp(): void {
   BluetoothService.stop();
   FirebasePNService.stop();
   Analytics.stop();
+  SentryService.stop();
   MobileDevice.stop();
   Logger.shutDownProviders();
 }

@@ -37,17 +37,20 @@ export class AnalyticsFacade {
   currentActiveScreen: string | undefined;
   private restored: Promise<void> = Promise.resolve();
   private setup: Promise<void> | undefined;
+  private stopFollowingSession = () => {};
 
   constructor(readonly providers: readonly AnalyticsProvider[]) {}
 
   start(): void {
     this.restored = this.getUserProperty();
+    this.stopFollowingSession = session.onEnd(() => this.forgetUser());
     for (const provider of this.providers) {
       provider.start?.();
     }
   }
 
   stop(): void {
+    this.stopFollowingSession();
     for (const provider of this.providers) {
       provider.stop?.();
     }
@@ -186,5 +189,3 @@ export const Analytics = new AnalyticsFacade([
   BrazeAnalyticsProvider,
   KafkaAnalyticsProvider,
 ]);
-
-session.onEnd(() => Analytics.forgetUser());

@@ -12,14 +12,21 @@ export class BrazeProvider implements AnalyticsProvider {
   allowedBrazeEvents: readonly string[] = [];
   is_braze_enabled = false;
   private readonly isConfigured = settings.BRAZE_API_KEY !== '' && settings.BRAZE_ENDPOINT !== '';
+  private stopFollowingSession = () => {};
 
   start(): void {
+    // The next person's profile must not get this person's id.
+    this.stopFollowingSession = session.onEnd(() => this.setInternalUserId(undefined));
     if (this.isConfigured) {
       braze.start(settings.BRAZE_API_KEY, settings.BRAZE_ENDPOINT);
     }
     this.readRemoteSettings().catch(() => {
       // Without its settings Braze gets no events during this run.
     });
+  }
+
+  stop(): void {
+    this.stopFollowingSession();
   }
 
   getProviderName(): string {
@@ -58,6 +65,3 @@ export class BrazeProvider implements AnalyticsProvider {
 }
 
 export const BrazeAnalyticsProvider = new BrazeProvider();
-
-// The next person's profile must not get this person's id.
-session.onEnd(() => BrazeAnalyticsProvider.setInternalUserId(undefined));

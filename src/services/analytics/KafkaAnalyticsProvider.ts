@@ -2,6 +2,7 @@ import {reaction} from 'mobx';
 import {device} from '@/platform/device';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {session} from '@/services/session';
+import {combineEnds} from '@/utils/combineEnds';
 import {EventFilter} from './EventFilter';
 import {eventType} from './eventIngestion';
 import {KafkaEventService} from './KafkaEventService';
@@ -19,16 +20,19 @@ export class KafkaProvider implements AnalyticsProvider {
   identifier = NOBODY;
   isKafkaEnabled = true;
 
-  private stopFollowingSwitch = () => {};
+  private stopFollowing = () => {};
 
   start(): void {
-    this.stopFollowingSwitch = reaction(isSwitchedOn, () => this.setup());
+    this.stopFollowing = combineEnds(
+      session.onEnd(() => this.forgetUser()),
+      reaction(isSwitchedOn, () => this.setup()),
+    );
     void EventFilter.fetchFields();
     KafkaEventService.start();
   }
 
   stop(): void {
-    this.stopFollowingSwitch();
+    this.stopFollowing();
     KafkaEventService.stopEventSending();
   }
 
@@ -81,5 +85,3 @@ export class KafkaProvider implements AnalyticsProvider {
 }
 
 export const KafkaAnalyticsProvider = new KafkaProvider();
-
-session.onEnd(() => KafkaAnalyticsProvider.forgetUser());

@@ -4,6 +4,7 @@ import {createClient, type SegmentClient, type SegmentContext} from '@/platform/
 import {settings} from '@/platform/settings';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {session} from '@/services/session';
+import {combineEnds} from '@/utils/combineEnds';
 import {mapValues} from '@/utils/mapValues';
 import {CustomSegmentDestination, type SentIntervalsCallback} from './CustomSegmentDestination';
 import {convertToStrings} from './convertToStrings';
@@ -26,20 +27,23 @@ export class SegmentProvider implements AnalyticsProvider {
   segmentClient: SegmentClient | undefined;
   private destination: CustomSegmentDestination | undefined;
 
-  private stopFollowingSwitch = () => {};
+  private stopFollowing = () => {};
 
   start(): void {
     this.storeSegmentClient = makeClient(settings.SEGMENT_WRITE_KEY);
-    this.stopFollowingSwitch = reaction(isSwitchedOn, isOn => {
-      // The remote settings can arrive after `setup`.
-      if (this.segmentClient && isOn !== this.isSegmentEnabled) {
-        void this.setup();
-      }
-    });
+    this.stopFollowing = combineEnds(
+      session.onEnd(() => this.unsubscribe()),
+      reaction(isSwitchedOn, isOn => {
+        // The remote settings can arrive after `setup`.
+        if (this.segmentClient && isOn !== this.isSegmentEnabled) {
+          void this.setup();
+        }
+      }),
+    );
   }
 
   stop(): void {
-    this.stopFollowingSwitch();
+    this.stopFollowing();
     this.storeSegmentClient?.dispose();
     this.segmentClient?.dispose();
     this.segmentClient = undefined;
@@ -135,5 +139,3 @@ export class SegmentProvider implements AnalyticsProvider {
 }
 
 export const SegmentAnalyticsProvider = new SegmentProvider();
-
-session.onEnd(() => SegmentAnalyticsProvider.unsubscribe());

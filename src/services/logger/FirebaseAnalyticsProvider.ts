@@ -6,6 +6,16 @@ import type {LoggedUser, LogMessage, LogProvider} from './types';
 
 /** Records each log message as an event of Firebase Analytics. */
 export class FirebaseAnalyticsProvider implements LogProvider {
+  private stopFollowingSession = () => {};
+
+  start(): void {
+    this.stopFollowingSession = session.onEnd(forgetUser);
+  }
+
+  shutDown(): void {
+    this.stopFollowingSession();
+  }
+
   async log({event, ...props}: LogMessage): Promise<void> {
     if (!firebaseAnalytics.isAvailable || !event) {
       return;
@@ -43,10 +53,10 @@ export class FirebaseAnalyticsProvider implements LogProvider {
   }
 }
 
-session.onEnd(async () => {
+const forgetUser = async (): Promise<void> => {
   if (!firebaseAnalytics.isAvailable) {
     return;
   }
   await firebaseAnalytics.setUserId(null);
   await firebaseAnalytics.setUserProperties({hashedEmail: null, eid: null, sub: null});
-});
+};

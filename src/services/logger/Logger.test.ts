@@ -119,7 +119,9 @@ test('a user without an id is not set, and the log goes on', async () => {
 });
 
 test('nobody is logged as the person who has signed out', async () => {
+  logger.start();
   await session.end();
+  logger.shutDownProviders();
   expect(firebaseAnalyticsSdk.calls).toContainEqual({call: 'setUserId', args: [null]});
   expect(firebaseAnalyticsSdk.calls).toContainEqual({
     call: 'setUserProperties',

@@ -5,11 +5,22 @@ import {settings} from '@/platform/settings';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {session} from '@/services/session';
 import {getHashedUserID} from '@/utils/masking';
+import {unawaited} from '@/utils/unawaited';
 import {Logger} from './Logger';
 
 /** Crash reporting. Off until remote configuration supplies an address (DSN) to report to. */
 export class SentryReporting {
   sentry_dsn = '';
+  private stopFollowingSession = () => {};
+
+  start(): void {
+    this.stopFollowingSession = session.onEnd(() => this.forgetUser());
+    unawaited('Crash reporting', this.init());
+  }
+
+  stop(): void {
+    this.stopFollowingSession();
+  }
 
   /** Never rejects: without remote configuration this run has no crash reporting. */
   async init(): Promise<void> {
@@ -58,5 +69,3 @@ export class SentryReporting {
 }
 
 export const SentryService = new SentryReporting();
-
-session.onEnd(() => SentryService.forgetUser());

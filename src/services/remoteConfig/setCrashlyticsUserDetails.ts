@@ -1,6 +1,5 @@
 import {crashlytics} from '@/platform/crashlytics';
 import type {LoggedUser} from '@/services/logger/types';
-import {session} from '@/services/session';
 import {getHashedUserID} from '@/utils/masking';
 import {getUserFeature} from '@/utils/userUtils';
 
@@ -20,8 +19,8 @@ export async function setCrashlyticsUserDetails(user: LoggedUser): Promise<void>
   }
 }
 
-// Crashes on the sign-in pages are nobody's.
-session.onEnd(async () => {
+/** Crashes on the sign-in pages are nobody's. */
+export async function clearCrashlyticsUserDetails(): Promise<void> {
   await crashlytics.setUserId('');
   await crashlytics.setAttributes({hashedEmail: '', eid: '', sub: ''});
-});
+}
