@@ -133,6 +133,8 @@ export class TavoDeviceSettings {
   dispose(): void {
     this.stopWaiting?.();
     if (current === this) {
+      // What the user has changed last would otherwise be known only to this phone.
+      this.syncManager.onSyncUserConfig();
       current = undefined;
     }
   }

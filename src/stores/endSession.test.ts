@@ -166,6 +166,13 @@ describe('logging out', () => {
     expect(await inTime(readEverythingStored(), 1000)).not.toMatch(/Paula|eyJ/);
   });
 
+  test('leaves the phone in the language that was chosen', async () => {
+    const root = await startAs(PAULA);
+    await root.setLanguage('es');
+    await inTime(root.userStore.logoutUser());
+    expect((await startStores()).language).toBe('es');
+  });
+
   test('right after signing in leaves nobody signed in to Firebase', async () => {
     simulatedPhone.turn({secureStoreDelay: 50});
     const root = await startStores(1000);

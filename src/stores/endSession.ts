@@ -1,4 +1,5 @@
 import {
+  APP_LANGUAGE,
   AUTH_TOKEN_STORAGE_KEY,
   AUTH_TYPE_ID_KEY,
   COACH_NOTES,
@@ -35,8 +36,12 @@ interface Leaving {
   comesBack?: boolean;
 }
 
-/** Requests and notes that wait for their own sender, and what tells the next person from the last one. */
+/**
+ * Requests and notes that wait for their own sender, what tells the next person from the last one, and the
+ * language, which belongs to the phone.
+ */
 const KEPT_ENTRIES = [
+  APP_LANGUAGE,
   LEAVING_USER,
   UNSYNCED_API_REQUESTS,
   COACH_NOTES,

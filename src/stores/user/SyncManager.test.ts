@@ -1,4 +1,4 @@
-import {startStores} from '@simulator/testing/startStores';
+import {startAs, startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {BackgroundTimerService} from '@/services/backgroundTimer/BackgroundTimerService';
 
@@ -54,6 +54,14 @@ test('the sensor that connected last is asked, and one without settings erases n
   });
   expect(seen).toEqual([null, settings(3), settings(4), settings(4)]);
   expect(userStore.currentUser).toHaveProperty('postureSettings');
+});
+
+test('what was set just before a log-out is there after the next sign-in', async () => {
+  const {userStore, syncManager} = await startAsPaula();
+  syncManager.registerOnUserConfigSync({id: 'postureSettings', action: () => settings(5)});
+  await inTime(userStore.logoutUser());
+  const {userStore: nextRun} = await startAs('paula@example.com');
+  expect(nextRun.currentUser?.postureSettings).toEqual(settings(5));
 });
 
 test('the next person gets nothing of the last one’s sensor', async () => {

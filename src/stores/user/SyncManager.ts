@@ -7,6 +7,7 @@ import type {PostureCallbackKey} from '@/device/sensorSettings';
 import {BackgroundTimerService} from '@/services/backgroundTimer/BackgroundTimerService';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
+import {combineEnds} from '@/utils/combineEnds';
 import {prepareDataForLogging} from '@/utils/masking';
 import {unawaited} from '@/utils/unawaited';
 import type {UserRecord} from './UserRecord';
@@ -15,6 +16,8 @@ import type {UserRecord} from './UserRecord';
 export type UserConfigSyncCallback = {
   [Key in PostureCallbackKey]: {id: Key; action: () => UserRecord[Key]};
 }[PostureCallbackKey];
+
+const isOfSensor = ({id}: UserConfigSyncCallback) => id === 'postureSettings';
 
 interface RecordHolder {
   readonly currentUser: UserRecord | null | undefined;
@@ -38,7 +41,10 @@ export class SyncManager {
 
   /** Returns what ends it. */
   start(): () => void {
-    return session.onEnd(this.forgetSensor);
+    return combineEnds(
+      session.onEnd(this.forgetSensor),
+      session.beforeLogOut(this.saveSensorSettings),
+    );
   }
 
   /** The latest registration of an id counts: the sensor that is connected now, not an earlier one. */
@@ -61,11 +67,20 @@ export class SyncManager {
   }
 
   onSyncUserConfig(): void {
+    unawaited("The user's configuration was not stored", this.save(this.postureCallbacks));
+  }
+
+  /** The other fields also reach the cloud by themselves. */
+  private saveSensorSettings(): Promise<void> {
+    return this.save(this.postureCallbacks.filter(isOfSensor));
+  }
+
+  private async save(callbacks: readonly UserConfigSyncCallback[]): Promise<void> {
     const {currentUser} = this.userStore;
     if (!currentUser?.userId) {
       return;
     }
-    const changes = this.postureCallbacks
+    const changes = callbacks
       .map(({id, action}) => ({id, value: action() ?? null}))
       .filter(
         ({id, value}) =>
@@ -83,11 +98,11 @@ export class SyncManager {
       QAEvents.USER_CONFIG_WRITE_POSTURE,
       `${LogEventProps.CONFIG}: ${JSON.stringify(prepareDataForLogging(fields))}`,
     );
-    unawaited("The user's configuration was not stored", this.userStore.updateUser(fields));
+    await this.userStore.updateUser(fields);
   }
 
   /** The settings of the connected sensor belong to the user who has signed out. */
   private forgetSensor(): void {
-    this.postureCallbacks = this.postureCallbacks.filter(({id}) => id !== 'postureSettings');
+    this.postureCallbacks = this.postureCallbacks.filter(callback => !isOfSensor(callback));
   }
 }
