@@ -99,7 +99,7 @@ export class LocalDatabase {
     }
     // The write-ahead log still holds them.
     this.database?.execute('PRAGMA wal_checkpoint(TRUNCATE)');
-    unawaited('The damaged database', removeDamagedDatabase(FILE_NAME));
+    unawaited('Deleting the damaged database', removeDamagedDatabase(FILE_NAME));
   }
 
   /**
@@ -406,7 +406,7 @@ export class LocalDatabase {
       const database = await openDatabase(FILE_NAME, reason => {
         logFailure(`The local database was damaged and begins anew: ${reason}`);
         // What the sensor still has is nowhere else now.
-        unawaited('The last download counts as stored', AsyncStorage.remove(SESSIONS_TO_FORGET));
+        unawaited('Forgetting the last download', AsyncStorage.remove(SESSIONS_TO_FORGET));
       });
       updateSchema(database, knowsOwner(database) ? null : await readFormerOwner());
       this.playlist = new Playlist(database);

@@ -169,11 +169,11 @@ export class TavoDevice {
   /** Android only: the angle rests in the background; a sensor that fell silent is set up again. */
   onAppStateChange(): void {
     if (appState.current !== 'active') {
-      unawaited('The angle goes on', this.session.removeSensorAngleSubscription());
+      unawaited('Pausing the angle', this.session.removeSensorAngleSubscription());
     } else if (this.didGetSubscriptionError) {
-      unawaited('The sensor was not set up again', this.init(ConnectionMode.LAST));
+      unawaited('Setting up the sensor again', this.init(ConnectionMode.LAST));
     } else {
-      unawaited('No angle', this.inTurn(this.resumeAngle));
+      unawaited('Resuming the angle', this.inTurn(this.resumeAngle));
     }
   }
 
@@ -204,7 +204,7 @@ export class TavoDevice {
     await this.insist(session.startSession);
     if (this.supportsKindraFeature) {
       // The sensor measures posture without it.
-      unawaited('No sit/stand state', this.insist(session.monitorFwMssState));
+      unawaited('Following the sit/stand state', this.insist(session.monitorFwMssState));
     }
     const newMode = mode === ConnectionMode.LAST ? storedMode : mode;
     if (isSwitch && newMode !== storedMode) {

@@ -115,7 +115,7 @@ export class TavoDeviceCommunication {
         onValue: value => {
           if (isOn()) {
             const handling = async () => subscription.handler(null, {value});
-            unawaited(`A value of ${command.id} was lost`, handling());
+            unawaited(`Handling a value of ${command.id}`, handling());
           }
         },
         onEnd: () => {

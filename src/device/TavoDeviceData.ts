@@ -185,7 +185,7 @@ export class TavoDeviceData implements OfflineDataSource {
     await this.communication.monitorCharacteristic(OFFLINE_DATA_COMMAND, this.onOfflineData);
     this.setOfflineData('on their way');
     const start = () => this.communication.writeCharacteristic(START_DATA_TRANSFER);
-    unawaited('The sensor sends no stored data', start().catch(start));
+    unawaited('Starting the download', start().catch(start));
   }
 
   private async readDataAmount(): Promise<void> {
@@ -259,7 +259,7 @@ export class TavoDeviceData implements OfflineDataSource {
       [LAST_DEVICE_SYNC_COUNTER, deviceCounter],
       [LAST_DEVICE_SYNC_DATE, appDate],
     ]).catch(() => AsyncStorage.multiRemove([LAST_DEVICE_SYNC_COUNTER, LAST_DEVICE_SYNC_DATE]));
-    unawaited('The sensor reports no errors', this.checkDeviceErrorState());
+    unawaited("Reading the sensor's errors", this.checkDeviceErrorState());
   }
 
   private async onOfflineData(

@@ -120,7 +120,7 @@ export class TavoDeviceSettings {
 
   start(): void {
     current = this;
-    unawaited("The sensor's settings were not stored", this.initPostureSettingsStorage());
+    unawaited("Storing the sensor's settings", this.initPostureSettingsStorage());
     this.registerToConfigSync();
     // A new account gets its settings at once, not only when its configuration is saved next.
     this.stopWaiting ??= when(
@@ -324,7 +324,7 @@ export class TavoDeviceSettings {
         settings.vibrationState,
       );
       // The sensor also gets them from a full phone.
-      unawaited("The sensor's settings were not stored", storing);
+      unawaited("Storing the sensor's settings", storing);
     }
     return settings;
   }
@@ -422,7 +422,7 @@ export class TavoDeviceSettings {
     } catch {
       if (isSameSession()) {
         // The next posture training would give the sensor the old copy. Without one, the account's counts.
-        unawaited("The sensor's old settings are still stored", AsyncStorage.remove(key));
+        unawaited("Deleting the sensor's old settings", AsyncStorage.remove(key));
         this.syncManager.onSyncUserConfig();
       }
     }

@@ -13,7 +13,7 @@ const REMOVAL_DELAY = 5000;
 /** Clears old notifications once the user is back, and follows the links of those that they tap. */
 export function useNotificationManager(): void {
   const clearNotifications = useThrottledFn(
-    () => unawaited('Old notifications stay', removeDeliveredSoon()),
+    () => unawaited('Removing old notifications', removeDeliveredSoon()),
     REMOVAL_DELAY,
     undefined,
     [],
@@ -38,7 +38,7 @@ export function useNotificationManager(): void {
 
 async function removeDeliveredSoon(): Promise<void> {
   if ((await localNotifications.countDelivered()) > 0) {
-    setTimeout(() => unawaited('Old notifications stay', removeDelivered()), REMOVAL_DELAY);
+    setTimeout(() => unawaited('Removing old notifications', removeDelivered()), REMOVAL_DELAY);
   }
 }
 
@@ -49,6 +49,6 @@ async function removeDelivered(): Promise<void> {
 
 function followLink({ab_uri: link}: NotificationData): void {
   if (typeof link === 'string' && link) {
-    unawaited('A notification led nowhere', links.open(link));
+    unawaited('Opening the link of a notification', links.open(link));
   }
 }

@@ -23,7 +23,7 @@ export function usePostureMigration(isRefreshedOnReturn = false) {
       prevAppState === 'background'
     ) {
       isPageOpened.current = false;
-      unawaited('The user was not refreshed', userStore.refreshUser());
+      unawaited('Refreshing the user', userStore.refreshUser());
     }
   }, [isRefreshedOnReturn, isForeground, prevAppState, userStore]);
 

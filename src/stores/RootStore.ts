@@ -99,7 +99,7 @@ export class RootStore {
       () => ApiService.requestRetryService.dispose(),
       () => ApiService.removeServerListener(),
     );
-    unawaited('The last run was not taken up', this.restore());
+    unawaited('Restoring the last run', this.restore());
   }
 
   stop(): void {

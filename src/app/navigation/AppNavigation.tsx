@@ -27,7 +27,7 @@ export const AppNavigation = observer(function AppNavigation() {
 
   useEffect(() => {
     const load = isSignedIn ? loadRootStack : loadAuthStack;
-    const timer = setTimeout(() => unawaited('The first page', load()), PRELOAD_DELAY);
+    const timer = setTimeout(() => unawaited('Loading the first page', load()), PRELOAD_DELAY);
     return () => clearTimeout(timer);
   }, [isSignedIn]);
 

@@ -72,16 +72,16 @@ export function followUser(store: RootStore): () => void {
     }
     await userStore.initUser();
     if (isFirstLoad) {
-      unawaited('The set-up was not finished', finishSetUp(store));
+      unawaited('Finishing the set-up', finishSetUp(store));
     }
     if (!isKnown) {
       // Whose documents to fetch is known only now.
-      unawaited('The copy in the cloud', openRemoteAndSync(store));
+      unawaited('Syncing with the cloud', openRemoteAndSync(store));
     }
     Logger.log(LogSeverity.INFO, LogTag.AUTH, QAEvents.AUTH_INIT);
     // Only the programs with exercises have a coach.
     if (!IS_ORVELLO && userStore.hasKindraFeature) {
-      unawaited('Coach chat', ChatService.init());
+      unawaited('Starting the chat', ChatService.init());
     }
   };
 
@@ -99,7 +99,7 @@ export function followUser(store: RootStore): () => void {
 
   const handleTokenChange = (): void => {
     if (authStore.jwt) {
-      unawaited('The user was not loaded', loadSignedInUser());
+      unawaited('Loading the user', loadSignedInUser());
     } else {
       afterSplash(() => void showSignIn());
     }
@@ -110,25 +110,25 @@ export function followUser(store: RootStore): () => void {
       // The user's record comes with what opens the cloud, if that has failed before.
       const isCloudClosed = userStore.currentUser?.userId && !FirebaseAuthService.isAuthenticated();
       const synced = isCloudClosed ? userStore.refreshUser() : openRemoteAndSync(store);
-      unawaited('The copy in the cloud', synced);
+      unawaited('Syncing with the cloud', synced);
       postureStore.intervalManager.generateTimeStamps();
-      unawaited('Old measurements', purgeOldIntervalsIfDue(postureStore.intervalManager));
+      unawaited('Deleting old measurements', purgeOldIntervalsIfDue(postureStore.intervalManager));
     }
   };
 
   const handleFirebaseUser = (user: FirebaseUser | null): void => {
     if (user && userStore.currentUser?.userId) {
-      unawaited('The copy in the cloud', openRemoteAndSync(store));
+      unawaited('Syncing with the cloud', openRemoteAndSync(store));
     }
   };
 
   const recogniseUser = (): void => {
     const {currentUser} = userStore;
     if (currentUser?.userId) {
-      unawaited('Records on this phone', Database.verifyUser(currentUser.userId));
+      unawaited('Checking whose records the phone holds', Database.verifyUser(currentUser.userId));
     }
     if (currentUser) {
-      unawaited('Crash reports', setCrashlyticsUserDetails(currentUser));
+      unawaited('Naming the user to crash reports', setCrashlyticsUserDetails(currentUser));
     }
   };
 
@@ -141,7 +141,7 @@ export function followUser(store: RootStore): () => void {
 
   const askForPhone = (): void => {
     if (userStore.currentUser) {
-      unawaited('Phone verification', redirectToPhoneVerification(store));
+      unawaited('Asking for the phone number', redirectToPhoneVerification(store));
     }
   };
 
@@ -177,7 +177,7 @@ export function followUser(store: RootStore): () => void {
   whenever(() => [userStore.currentUser?.userId, ChatService.listIsReady], sendNotesToCoach);
   whenever(
     () => [store.language],
-    () => unawaited('Language', changeLanguage(store.language)),
+    () => unawaited('Changing the language', changeLanguage(store.language)),
   );
 
   return () => {

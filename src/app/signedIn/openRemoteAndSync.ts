@@ -44,12 +44,12 @@ export async function openRemoteAndSync({
     // The records of somebody who has signed out must not come back to the phone.
     if (isSessionOpen()) {
       await Database.syncRemoteData(
-        () => unawaited('What the cloud has brought', postureStore.uptimeGoalManager.init()),
+        () => unawaited("Taking over the cloud's goal", postureStore.uptimeGoalManager.init()),
         id,
       );
     }
   };
   await Database.openRemoteConnection(authStore.jwt, id, () =>
-    unawaited('The copy in the cloud', synchronise()),
+    unawaited('Syncing with the cloud', synchronise()),
   );
 }

@@ -35,8 +35,11 @@ export async function prepareApp(
       ? [() => VexaDatabase.openConnection()]
       : []),
   ]);
-  unawaited('The copy in the cloud', openRemoteAndSync(store));
-  unawaited('Old measurements', purgeOldIntervalsIfDue(store.postureStore.intervalManager));
+  unawaited('Syncing with the cloud', openRemoteAndSync(store));
+  unawaited(
+    'Deleting old measurements',
+    purgeOldIntervalsIfDue(store.postureStore.intervalManager),
+  );
   await Logger.setExtraData(BluetoothService);
 }
 

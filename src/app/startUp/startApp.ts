@@ -33,21 +33,21 @@ let stopWatchingAppState = () => {};
 export function startApp(store: RootStore): void {
   splashScreen.hide();
   // Android has the fonts built in. iPhones and the browser load them while the splash plays.
-  unawaited('Fonts', loadAsync(fonts));
+  unawaited('Loading the fonts', loadAsync(fonts));
 
   reportMissingServices();
   Logger.start();
   // Early: analytics events that come before it is open are lost.
-  unawaited('The local database', Database.openLocalConnection());
+  unawaited('Opening the database', Database.openLocalConnection());
   MobileDevice.start();
-  unawaited('Remote flags', applyRemoteFlags(store));
+  unawaited('Applying the remote flags', applyRemoteFlags(store));
   SentryService.start();
   Analytics.start();
   FirebasePNService.start();
-  unawaited('Push permission', FirebasePNService.checkApplicationPermission());
-  unawaited('Notification permission', localNotifications.requestPermission());
-  unawaited('Old media', AssetsRepository.clearCache(CLEAR_FILESYSTEM_DEFAULT_DAYS));
-  unawaited('Bluetooth', BluetoothService.init());
+  unawaited('Asking for the push permission', FirebasePNService.checkApplicationPermission());
+  unawaited('Asking for the notification permission', localNotifications.requestPermission());
+  unawaited('Deleting old media', AssetsRepository.clearCache(CLEAR_FILESYSTEM_DEFAULT_DAYS));
+  unawaited('Starting Bluetooth', BluetoothService.init());
 
   // Before the others hear of the foreground: their work belongs to the new day then.
   stopWatchingDays = useOnDayChange.start();

@@ -31,7 +31,7 @@ class AssessmentAnalytics {
   ): void => {
     Logger.log(LogSeverity.INFO, LogTag.VEXA, event, logged);
     // A copy: the provider rewrites the texts of what it gets.
-    unawaited(event, this.provider?.sendEvent(event, properties && {...properties}));
+    unawaited(`Reporting ${event}`, this.provider?.sendEvent(event, properties && {...properties}));
   };
 }
 

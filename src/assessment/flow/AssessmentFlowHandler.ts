@@ -59,7 +59,7 @@ export class AssessmentFlowHandler {
 
   setAssessmentConfig(config: AssessmentConfig): void {
     this.assessmentConfig = config;
-    unawaited('The media of the assessment', this.media.load(config));
+    unawaited('Loading the media of the assessment', this.media.load(config));
   }
 
   clearAssessmentConfig(): void {

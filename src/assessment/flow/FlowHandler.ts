@@ -79,7 +79,7 @@ export class FlowHandler {
       // A new configuration would start the running set again.
       this.configReplies.dropOpen();
     }
-    unawaited('The part of the assessment', VexaRecoveryService.setFlowPart(flowPart));
+    unawaited('Noting the part of the assessment', VexaRecoveryService.setFlowPart(flowPart));
   }
 
   /** Forgets which tests to do, also those that are being asked for. */

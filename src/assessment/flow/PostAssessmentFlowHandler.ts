@@ -38,7 +38,7 @@ export class PostAssessmentFlowHandler {
 
   setCurrentScreenType(screen: POST_ASSESSMENT_SCREENS): void {
     if (screen === INSIGHTS) {
-      unawaited('The end of the assessment', VexaRecoveryService.setAssessmentDone(true));
+      unawaited('Noting the end of the assessment', VexaRecoveryService.setAssessmentDone(true));
     }
     this.currentScreenType = screen;
   }

@@ -68,7 +68,7 @@ export class AssessmentProgress {
     this.passes.end();
     this.announcements.clear();
     this.uploadingManager.cancelAll();
-    unawaited('Old recordings were not deleted', discardAllRecordings());
+    unawaited('Deleting old recordings', discardAllRecordings());
   }
 
   startTest(config: TestOutline): void {
@@ -79,7 +79,7 @@ export class AssessmentProgress {
     this.testKeyArray.push(testKey);
     this.assessmentProgress[testKey] = createTestProgress(config);
     unawaited(
-      'The progress of the assessment',
+      'Noting the progress of the assessment',
       VexaRecoveryService.updateAssessmentProgressData(this.assessmentProgress, this.testKeyArray),
     );
   }
@@ -167,7 +167,7 @@ export class AssessmentProgress {
     if (test) {
       test.isSkipped = true;
       unawaited(
-        'The progress of the assessment',
+        'Noting the progress of the assessment',
         VexaRecoveryService.setAssessmentProgress(this.assessmentProgress),
       );
     }

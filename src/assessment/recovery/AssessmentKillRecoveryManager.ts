@@ -17,7 +17,7 @@ export class AssessmentKillRecoveryManager {
   constructor(private readonly root: Assessment) {}
 
   recover(userId: string): void {
-    unawaited('The open assessment was not closed', this.forceReset(userId));
+    unawaited('Closing the open assessment', this.forceReset(userId));
     this.root.reset();
   }
 
@@ -27,7 +27,7 @@ export class AssessmentKillRecoveryManager {
   }
 
   reset(): void {
-    unawaited('The notes of the assessment', VexaRecoveryService.clear());
+    unawaited('Deleting the notes of the assessment', VexaRecoveryService.clear());
   }
 
   /**

@@ -67,7 +67,7 @@ export class VexaRootStore {
 
   /** Gives back how to stop. */
   start(): () => void {
-    unawaited('Old recordings were not deleted', discardAllRecordings());
+    unawaited('Deleting old recordings', discardAllRecordings());
     return session.onEnd(this.forgetUser);
   }
 

@@ -43,7 +43,7 @@ export function discardRecording(path: string): void {
     await files.remove(path);
   };
   if (path.startsWith(`${RECORDINGS_FOLDER}/`)) {
-    unawaited('A recording was not deleted', remove());
+    unawaited('Deleting a recording', remove());
   }
 }
 

@@ -35,7 +35,7 @@ export const conversations: Conversations = {
       await withTimeout(started, START_TIMEOUT, 'The start of the chat');
       return client;
     } catch (reason) {
-      unawaited('A chat client that did not start', socket.disconnect());
+      unawaited('Closing a chat client that did not start', socket.disconnect());
       throw reason;
     }
   },

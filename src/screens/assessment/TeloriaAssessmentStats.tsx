@@ -57,7 +57,7 @@ export const TeloriaAssessmentStats = withStores(function TeloriaAssessmentStats
 
   const retry = () => {
     if (!isServerReachable) {
-      unawaited('The server', userStore.refreshUser());
+      unawaited('Refreshing the user', userStore.refreshUser());
     }
     void refresh();
   };
@@ -78,7 +78,7 @@ export const TeloriaAssessmentStats = withStores(function TeloriaAssessmentStats
   const beginAssessment = () => {
     const newest = assessmentResults?.[0];
     if (!newest) {
-      unawaited('The open assessment was not closed', closeOpenAssessment(userId));
+      unawaited('Closing the open assessment', closeOpenAssessment(userId));
       navigation.navigate('VexaAssessment', {assessmentType: VexaAssessmentType.REASSESSMENT});
     } else if (
       newest.assessment_date &&

@@ -57,7 +57,7 @@ export function useAssessmentExit(
   useEffect(() => {
     if (hasResults) {
       unawaited(
-        'The results were not noted',
+        'Noting the results',
         userStore.updateUser({isVEXADone: true}, {updateServer: false}),
       );
     }
@@ -100,7 +100,7 @@ export function useAssessmentExit(
     } else {
       const isVEXADone = state === VEXAStates.done;
       unawaited(
-        'The end of the assessment was not noted',
+        'Noting the end of the assessment',
         userStore.updateUser({isVEXADone, isScreeningDone: true, isSetupDone: true}),
       );
       openPlan('PlanDetails');

@@ -36,7 +36,7 @@ export const Chat = withStores(function Chat({navigation}: ChatProps) {
           setHasFailed(true);
         }
       };
-      unawaited('Chat', checkStart());
+      unawaited('Starting the chat', checkStart());
       return () => {
         isFocused = false;
         setHasFailed(false);

@@ -36,7 +36,7 @@ export const Conversation = withStores(function Conversation() {
 
   useEffect(() => {
     if (isInFront || newest?.isOutgoing) {
-      unawaited('Messages', ChatService.updateLastReadMessage());
+      unawaited('Marking messages as read', ChatService.updateLastReadMessage());
     }
   }, [isInFront, newest]);
 

@@ -57,7 +57,7 @@ export function useConnectionExits(startingPoint: StartingPoint) {
         isLeaving.current = false;
         throw error;
       });
-      unawaited('The workout does not go on', departure);
+      unawaited('Going on with the workout', departure);
     }
   };
 

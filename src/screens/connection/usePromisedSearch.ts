@@ -30,7 +30,7 @@ export function usePromisedSearch(isPromised: boolean, search: () => Promise<voi
   // Whoever comes here wants their sensor, also after an exercise without it.
   useEffect(() => userStore.setIsExercisingWithSensor(true), [userStore]);
 
-  const begin = useEffectEvent(() => unawaited('No search', search()));
+  const begin = useEffectEvent(() => unawaited('Searching for the sensor', search()));
   const hasBegun = useRef(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each promise is one of its own
   useEffect(() => {
@@ -66,7 +66,7 @@ export function usePromisedSearch(isPromised: boolean, search: () => Promise<voi
   });
   useEffect(() => {
     if (appState === 'active' && prevAppState !== null) {
-      unawaited('The permissions are unknown', lookAgain());
+      unawaited('Checking the permissions', lookAgain());
     }
   }, [appState, prevAppState]);
 }

@@ -148,7 +148,7 @@ export function FilmPlayer({data, language, onClose, onLeave}: FilmPlayerProps) 
 }
 
 const lockScreen = (name: OrientationName) =>
-  unawaited('The screen did not turn', orientation.lock(name));
+  unawaited('Turning the screen', orientation.lock(name));
 
 const MissingFilm = () => (
   <View style={styles.missing}>

@@ -32,7 +32,7 @@ export const MSKHomeWrapper = observer(function MSKHomeWrapper({
   useFocusEffect(
     useCallback(() => {
       MobileDevice.setIdleTimer(false);
-      unawaited('The sounds of the workout', AudioService.unloadAudio());
+      unawaited('Unloading the sounds of the workout', AudioService.unloadAudio());
     }, []),
   );
 

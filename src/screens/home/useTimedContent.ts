@@ -48,7 +48,7 @@ export function useTimedContent<Item extends {id: number}>(
         await AsyncStorage.set(storageKey, choice);
       }
     };
-    const checkNow = () => unawaited('The tip stays as it is', check());
+    const checkNow = () => unawaited('Choosing a tip', check());
 
     checkNow();
     const dayChange = useOnDayChange.addListener(checkNow);

@@ -48,7 +48,7 @@ export const OnboardingContainer = observer(function OnboardingContainer({
     return () => {
       // Signing out closes the page as well.
       if (userStore.isPresent()) {
-        unawaited('What the page has changed is not known', userStore.refreshUser().then(onLeft));
+        unawaited('Refreshing the user', userStore.refreshUser().then(onLeft));
       }
     };
   }, [isOpen, userStore, onLeft]);

@@ -53,7 +53,7 @@ export const PostureOnboarding = withStores(function PostureOnboarding({
   usePostureMode(currentDevice);
   useEffect(() => {
     // Also while the page that connects the sensor lies above this one.
-    unawaited('No posture mode', currentDevice?.setMode(ConnectionMode.POSTURE));
+    unawaited('Switching to posture mode', currentDevice?.setMode(ConnectionMode.POSTURE));
   }, [currentDevice]);
   useFocusEffect(
     // biome-ignore lint/correctness/useExhaustiveDependencies: another sensor counts as a new visit

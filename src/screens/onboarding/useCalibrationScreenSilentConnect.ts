@@ -16,7 +16,7 @@ export function useCalibrationScreenSilentConnect(
         silentConnection: true,
         retries: 1,
       });
-      unawaited('The sensor stays away', search);
+      unawaited('Searching for the sensor', search);
     }
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each loss of the sensor starts one search

@@ -99,7 +99,7 @@ export class MediaWatchdog {
       this.failedCycles += 1;
       // Only once: the cycles after it ask again, so that the media come when their server is back.
       if (this.failedCycles === readSetting('playlist_assets_clear_mechanism')) {
-        unawaited('The media were not cleared', this.beginAnew(cycle));
+        unawaited('Clearing the media', this.beginAnew(cycle));
         return;
       }
     }

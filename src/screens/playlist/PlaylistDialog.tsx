@@ -142,9 +142,9 @@ function useStart({playlist}: CarePlanStore) {
       // The home page lets the phone lock itself again.
       () => MobileDevice.setIdleTimer(true),
     );
-    unawaited('The workout did not open', opening);
+    unawaited('Opening the workout', opening);
     if (isConnected) {
-      unawaited('No exercise mode', currentDevice?.setMode(ConnectionMode.MSK));
+      unawaited('Switching to exercise mode', currentDevice?.setMode(ConnectionMode.MSK));
     }
   };
 }

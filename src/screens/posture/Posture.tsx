@@ -101,7 +101,7 @@ export const Posture = withStores(function Posture({
             <ZuzCard
               connectSensor={() =>
                 unawaited(
-                  'No search',
+                  'Searching for the sensor',
                   attemptConnection({
                     retries: MAX_POSTURE_CONNECT_ATTEMPTS,
                     mode: ConnectionMode.POSTURE,

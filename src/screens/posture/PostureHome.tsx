@@ -63,7 +63,7 @@ export const PostureHome = withStores(function PostureHome({
   const connect = (config?: ConnectWithRetriesConfig) =>
     checkPermissionsWithHandledDialog(peripheralStore.connectWithRetries, config);
   const connectUnawaited = (config?: ConnectWithRetriesConfig) =>
-    unawaited('No search', connect(config));
+    unawaited('Searching for the sensor', connect(config));
 
   const beginVisit = useEffectEvent(() => {
     const wasTrying = peripheralStore.isTryingToConnect;

@@ -8,7 +8,7 @@ import {unawaited} from '@/utils/unawaited';
 export const usePostureMode = (sensor: TavoDevice | undefined): void =>
   useFocusEffect(
     useCallback(
-      () => unawaited('No posture mode', sensor?.setMode(ConnectionMode.POSTURE)),
+      () => unawaited('Switching to posture mode', sensor?.setMode(ConnectionMode.POSTURE)),
       [sensor],
     ),
   );

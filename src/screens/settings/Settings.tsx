@@ -24,7 +24,7 @@ export const Settings = withStores(function Settings({store, useTavo}: StoreProp
 
   const {loadPolicies} = policiesStore;
   useEffect(() => {
-    unawaited('The policies were not loaded', loadPolicies(VELMO_BRAND, 'en_US'));
+    unawaited('Loading the policies', loadPolicies(VELMO_BRAND, 'en_US'));
   }, [loadPolicies]);
 
   const sensor = {

@@ -86,7 +86,7 @@ export const SitStand = withStores(function SitStand({
               calibrateDevice={calibrateDevice}
               onConnectSensor={() =>
                 unawaited(
-                  'No search',
+                  'Searching for the sensor',
                   connect({retries: MAX_POSTURE_CONNECT_ATTEMPTS, mode: ConnectionMode.POSTURE}),
                 )
               }
@@ -114,7 +114,7 @@ function useWelcome(): void {
       navigate('StandSitOnboarding');
     }
   });
-  useEffect(() => unawaited('No welcome', welcome()), []);
+  useEffect(() => unawaited('Welcoming the user', welcome()), []);
 }
 
 const styles = StyleSheet.create({

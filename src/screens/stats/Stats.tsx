@@ -194,7 +194,7 @@ export const Stats = withStores(function Stats({
 
 /** After a failure the page keeps what it shows. */
 const load = (read: () => unknown): void =>
-  unawaited('Statistics were not read', Promise.resolve().then(read));
+  unawaited('Reading the statistics', Promise.resolve().then(read));
 
 const reportView = ([focus, blur]: [focus: number, blur: number]): void => {
   void Analytics.sendEvent(AnalyticEvents.stats_view, {

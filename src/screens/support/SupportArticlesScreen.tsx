@@ -27,7 +27,7 @@ export function SupportArticlesScreen() {
       articles={articles.filter(({title}) => title?.toLowerCase().includes(wanted))}
       contactDetails={contact}
       handleOnSearch={setSearchText}
-      onCallTap={() => unawaited('Support was not called', call())}
+      onCallTap={() => unawaited('Calling support', call())}
       onItemPress={({title = '', submenu = []}) => navigate('SupportSubmenu', {title, submenu})}
       searchValue={searchText}
     />

@@ -57,7 +57,7 @@ export function useWebCommunication(
     const {calibration_complete, calibration_failed} = OnboardingMobileCommunication;
     sendMessageToWebView(page, isCalibrated ? calibration_complete : calibration_failed);
     // Also after a failure: the user may go on, and calibrate at home.
-    unawaited('The calibration was not noted', userStore.updateUser({postureOnboardingDone: true}));
+    unawaited('Noting the calibration', userStore.updateUser({postureOnboardingDone: true}));
   });
   useEffect(() => {
     if (zuzState === ZuzState.CALIBRATING) {

@@ -55,7 +55,7 @@ export function useWorkout() {
 
   /** Nobody waits for it: what the server does not take now is sent later. */
   const createFeedback = (feedback: PlaylistFeedback[]): void =>
-    unawaited('The feedback was not sent', createPlaylistFeedback(feedback));
+    unawaited('Sending the feedback', createPlaylistFeedback(feedback));
 
   return {next, goOn, createFeedback};
 }

@@ -354,7 +354,7 @@ export class RestClient {
     ];
     // Side by side: none of them may keep the others from ending the session.
     for (const step of steps) {
-      unawaited('The forced log-out is incomplete', step());
+      unawaited('A step of the forced log-out', step());
     }
   }
 

@@ -119,7 +119,7 @@ export class CoachChat {
     const isSameSession = session.track();
     const client = await conversations.create(this.twilioToken);
     if (!isSameSession()) {
-      unawaited('The chat of an earlier user', client.shutdown());
+      unawaited("Ending an earlier user's chat", client.shutdown());
       throw new SessionEndedError('The session has ended');
     }
     this.chatClient = client;
@@ -233,7 +233,7 @@ export class CoachChat {
 
   private endClient(): void {
     if (this.chatClient) {
-      unawaited('The end of the chat', this.chatClient.shutdown());
+      unawaited('Ending the chat', this.chatClient.shutdown());
       this.chatClient = undefined;
     }
   }
@@ -250,7 +250,7 @@ export class CoachChat {
       await this.getLastSeenIndex();
       await this.getMessages();
       const lastMessage = this.channelMessages.findLast(({isOutgoing}) => isOutgoing);
-      unawaited('The draft', this.draft.open(this.conversation.sid, lastMessage?.body));
+      unawaited('Opening the draft', this.draft.open(this.conversation.sid, lastMessage?.body));
       await this.checkForUnreadMessages();
       this.setEventSubscription();
       await this.addMissedMessages();
@@ -353,7 +353,7 @@ export class CoachChat {
     });
     if (added.isOutgoing) {
       this.draft.confirm(added.body);
-      unawaited('Unread messages', this.checkForUnreadMessages());
+      unawaited('Counting unread messages', this.checkForUnreadMessages());
     } else {
       // The service itself counts a new message only some seconds later.
       this.unreadCounts.dropOpen();

@@ -76,7 +76,7 @@ export class MobileDeviceService {
 
   /** With the idle timer disabled the screen neither dims nor locks by itself. */
   setIdleTimer(disabled: boolean): void {
-    unawaited('The idle timer did not change', keepAwake.set(disabled));
+    unawaited('Setting the idle timer', keepAwake.set(disabled));
   }
 }
 

@@ -15,7 +15,7 @@ export class SentryReporting {
 
   start(): void {
     this.stopFollowingSession = session.onEnd(() => this.forgetUser());
-    unawaited('Crash reporting', this.init());
+    unawaited('Starting crash reporting', this.init());
   }
 
   stop(): void {

@@ -269,7 +269,7 @@ export class AuthStore {
     }
     this.stopWaitingForNetwork = when(
       () => MobileDevice.isConnectedToInternet,
-      () => unawaited('The former app', this.migrateOrvello(accessToken)),
+      () => unawaited("Taking over the former app's session", this.migrateOrvello(accessToken)),
     );
     return null;
   }

@@ -203,7 +203,7 @@ export class DfuManager {
   }
 
   triggerDfu(sensor: TavoDevice): void {
-    unawaited('Update', this.startDFU(sensor));
+    unawaited('Updating the sensor', this.startDFU(sensor));
   }
 
   /** Updates a connected sensor. Resolves when the update has ended or made way for another attempt. */
@@ -274,7 +274,7 @@ export class DfuManager {
   handleDFUFailedState(event: UpdateEvent, endState: DFUState): void {
     if (this.isTransferring) {
       // Else the phone's client would take no other one.
-      unawaited('The transfer was not stopped', firmwareTransfer.stop());
+      unawaited('Stopping the transfer', firmwareTransfer.stop());
       this.transfer = undefined;
     }
     this.timestamp = 0;

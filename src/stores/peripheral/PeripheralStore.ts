@@ -262,7 +262,7 @@ export class PeripheralStore {
       throw new Error(`${sensor.id} waits in its bootloader, and there is no update for it`);
     }
     this.endLoop();
-    unawaited('Update', this.dfuManager.startDFUProcess({info: sensor}));
+    unawaited('Updating the sensor', this.dfuManager.startDFUProcess({info: sensor}));
   }
 
   updateTryingToConnect(isTrying: boolean): void {
@@ -378,7 +378,7 @@ export class PeripheralStore {
       this.loop.left += 1;
     } else {
       const search = {id: [info.id], retries: RENEWAL_ATTEMPTS, silentConnection: true};
-      unawaited('No new connection', this.connectWithRetries(search));
+      unawaited('Connecting anew', this.connectWithRetries(search));
     }
   }
 

@@ -22,6 +22,6 @@ export function initializeFgScan(
       silentConnection: true,
       retries: 1,
     });
-    unawaited('Silent connection', connection);
+    unawaited('Connecting silently', connection);
   }
 }

@@ -73,7 +73,10 @@ export class IntervalsManager {
 
   /** Counts what an earlier run of the app has left. Returns what ends all counting. */
   start(): () => void {
-    unawaited('What was measured earlier', Database.openLocalConnection().then(this.countLater));
+    unawaited(
+      'Counting earlier measurements',
+      Database.openLocalConnection().then(this.countLater),
+    );
     const stopFollowingSession = session.onEnd(() => {
       this.unsaved = [];
       this.isClosing = false;

@@ -123,7 +123,7 @@ export class OfflineDownload {
   async end(): Promise<void> {
     if (!this.isOver) {
       this.isOver = true;
-      unawaited('The download was not ended', this.source.finishOfflineDataProcess(false));
+      unawaited('Ending the download', this.source.finishOfflineDataProcess(false));
     }
     await Promise.allSettled([this.storing]);
   }

@@ -127,7 +127,7 @@ export class UptimeGoalManager {
 
   /** Brings today's progress up to date. */
   startSyncing(): void {
-    unawaited("Today's progress", this.updateProgress());
+    unawaited("Updating today's progress", this.updateProgress());
   }
 
   handleStatsSync(stats: StatsByDay): void {
@@ -214,7 +214,7 @@ export class UptimeGoalManager {
       return;
     }
     Logger.log(LogSeverity.INFO, LogTag.POSTURE, QAEvents.NEW_GOAL_SET, JSON.stringify(record));
-    unawaited('The goal was not stored', AsyncStorage.set(POSTURE_GOAL_TRAINING, record));
+    unawaited('Storing the goal', AsyncStorage.set(POSTURE_GOAL_TRAINING, record));
     logFailure(() => Database.userConfigs?.save(record));
   }
 

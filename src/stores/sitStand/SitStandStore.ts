@@ -59,7 +59,7 @@ export class SitStandStore {
       // Also of somebody who comes back after the server has ended their session.
       reaction(
         () => this.rootStore.userStore.currentUser?.userId,
-        userId => userId && unawaited('The stand-up reminder', this.restore()),
+        userId => userId && unawaited('Restoring the stand-up reminder', this.restore()),
         {fireImmediately: true},
       ),
       reaction(
@@ -195,7 +195,7 @@ export class SitStandStore {
   private persistNow(): void {
     this.cancelPersist();
     const text = JSON.stringify(this.engine.getPersistedState());
-    unawaited('The stand-up reminder was not stored', AsyncStorage.set(STORAGE_KEY, text));
+    unawaited('Storing the stand-up reminder', AsyncStorage.set(STORAGE_KEY, text));
   }
 
   private async restore(): Promise<void> {

@@ -67,7 +67,7 @@ export class SyncManager {
   }
 
   onSyncUserConfig(): void {
-    unawaited("The user's configuration was not stored", this.save(this.postureCallbacks));
+    unawaited("Storing the user's configuration", this.save(this.postureCallbacks));
   }
 
   /** The other fields also reach the cloud by themselves. */

@@ -109,7 +109,7 @@ export class UserExchange {
     const unsent = await session.keep(this.unsentChanges.list());
     this.leftOut = isStart ? [] : this.leftOut;
     const remote = omit(await userStore.getRemoteUser(), this.leftOut);
-    unawaited('A deletion that failed is still noted', AsyncStorage.remove(DELETION_ASKED));
+    unawaited('Forgetting a deletion that failed', AsyncStorage.remove(DELETION_ASKED));
     const stored = await session.keep(readStoredUser());
     const held = userStore.currentUser;
     const changes = {...pickPresent(stored ?? {}, unsent), ...getChangedFields(before, held)};
@@ -136,7 +136,7 @@ export class UserExchange {
       () => MobileDevice.isConnectedToInternet,
       isConnected => {
         if (isConnected && this.userStore.isPresent()) {
-          unawaited('The user is not up to date', this.catchUp());
+          unawaited('Exchanging the user with the server', this.catchUp());
         }
       },
     );

@@ -240,7 +240,7 @@ export class UserStore {
   setTodayPLFinished(isFinished: boolean): void {
     this.isTodayPLFinished = isFinished;
     unawaited(
-      "Today's playlist was not stored",
+      "Storing today's playlist",
       AsyncStorage.set(LAST_PLAYLIST_FINISHED, isFinished ? Date.now() : null),
     );
   }
@@ -284,10 +284,7 @@ export class UserStore {
       const saved = session.saveBeforeLogOut();
       // If the app is closed meanwhile, nobody is signed in at its next start, and what could not be saved
       // waits for this person's return.
-      unawaited(
-        'The log-out may not outlive this run',
-        AsyncStorage.remove(AUTH_TOKEN_STORAGE_KEY),
-      );
+      unawaited('Deleting the stored token', AsyncStorage.remove(AUTH_TOKEN_STORAGE_KEY));
       await saved;
       clearTimeout(timer);
       this.setIsLoggingOut(false);
@@ -308,7 +305,7 @@ export class UserStore {
     } catch (error) {
       throw new Error(`Error in deleting user ${error}`, {cause: error});
     }
-    unawaited('The next start will not clear the phone', noteLeaving({userId}));
+    unawaited('Noting the deletion for the next start', noteLeaving({userId}));
     await discardWaiting(userId);
   }
 

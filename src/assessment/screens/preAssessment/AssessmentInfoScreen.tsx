@@ -56,7 +56,7 @@ export function AssessmentInfoScreen({
       VexaAnalytics.sendEvent(VexaAnalyticEvents.znt_onboarding_welcome);
     }
     if (screen === ENV_SCREEN_ONE && activityLevelHigh) {
-      unawaited('The additional tests', handleOnQuestionsAnswered());
+      unawaited('Asking for the additional tests', handleOnQuestionsAnswered());
     }
   });
   useEffect(() => handleShown(currentScreen), [currentScreen]);

@@ -93,7 +93,7 @@ export const PreAssessmentContainer = observer(function PreAssessmentContainer({
     const opening = cameraReply.take(askForCamera(), isGranted =>
       isGranted ? setIsChecking(true) : settingsDialog.show(),
     );
-    unawaited('The camera was not opened', opening);
+    unawaited('Opening the camera', opening);
   };
 
   const goOn = () => {

@@ -32,7 +32,7 @@ export function useOpenSettingsDialog(onExit: () => void, onGranted: () => void)
   });
   useEffect(() => {
     if (isVisible && isForeground) {
-      unawaited('The camera permission', goOnIfGranted());
+      unawaited('Checking the camera permission', goOnIfGranted());
     }
   }, [isVisible, isForeground]);
 
@@ -46,7 +46,7 @@ export function useOpenSettingsDialog(onExit: () => void, onGranted: () => void)
       {...sheet}
       content={openSettingsDialogContent}
       displayName="OpenSettingsDialog"
-      onLeft={() => unawaited('The settings', permissions.openSettings())}
+      onLeft={() => unawaited('Opening the settings', permissions.openSettings())}
       onRight={exit}
     />
   );

@@ -74,7 +74,7 @@ export function VexaQAModeFromPre({onSubmit, highActivityLevel}: VexaQAModeFromP
                 return (
                   <VexaModeVideoItem
                     key={videoKey}
-                    onPress={() => unawaited('No video', pick(videoKey))}
+                    onPress={() => unawaited('Choosing a video', pick(videoKey))}
                     selected={path !== undefined}
                     title={`S:${set.side} A:${set.cameraAspect}`}
                     videoTitle={path?.match(videoFileRegex)?.[1]}

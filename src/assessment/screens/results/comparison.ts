@@ -32,5 +32,5 @@ export function getComparisonOptions(
 /** Goes to product analytics only; the log shows the request that follows. */
 export function reportComparison({title}: ComparisonOption): void {
   const event = VexaAnalyticEvents.znt_assessment_summary_compared_with_assessment_from_tap;
-  unawaited(event, VexaAnalytics.provider?.sendEvent(event, {value: title}));
+  unawaited(`Reporting ${event}`, VexaAnalytics.provider?.sendEvent(event, {value: title}));
 }

@@ -53,7 +53,7 @@ export const Login = withStores(function Login({store}: StoreProps) {
   const close = () => {
     if (!isSignup) {
       Logger.log(LogSeverity.INFO, LogTag.LOGIN_B2C, QAEvents.LOGIN_B2C_UPDATE_PHONE_SKIPPED);
-      unawaited('The choice is not remembered', authStore.setIsSkippedPhoneAddition(true));
+      unawaited('Storing the choice', authStore.setIsSkippedPhoneAddition(true));
     } else if (navigation.canGoBack()) {
       navigation.goBack();
     }

@@ -60,7 +60,7 @@ export const ConnectionDeviceWrapper = observer(function ConnectionDeviceWrapper
 
   const take = (wayOut: WayOut) => {
     if (wayOut === 'retry') {
-      unawaited('No search', handleConnection());
+      unawaited('Searching for the sensor', handleConnection());
     } else if (wayOut === 'withoutSensor') {
       goWithoutSensor();
     } else if (wayOut === 'support') {

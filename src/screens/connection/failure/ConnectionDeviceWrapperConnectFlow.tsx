@@ -57,7 +57,8 @@ export const ConnectionDeviceWrapperConnectFlow = observer(
     const waysOut: Record<WayOut, (() => void) | undefined> = {
       handOver:
         startingPoint === StartingPoint.PIKOnboarding ? undefined : attemptConnectionPressed,
-      retry: () => unawaited('No search', connectionHandler({retries: MAX_CONNECT_ATTEMPTS})),
+      retry: () =>
+        unawaited('Searching for the sensor', connectionHandler({retries: MAX_CONNECT_ATTEMPTS})),
       withoutSensor: () => {
         peripheralStore.resetConnectAttempts();
         withoutSensorPressed?.();

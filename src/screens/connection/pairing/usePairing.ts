@@ -34,7 +34,7 @@ export function usePairing(startingPoint: StartingPoint) {
 
   const disconnect = (severity: 'DEBUG' | 'INFO', reason: string) => {
     logBluetooth(severity, QAEvents.DEVICE_DISCONNECT, `${LogEventProps.TYPE}: ${reason}`);
-    unawaited('A sensor stays connected', peripheralStore.disconnect());
+    unawaited('Disconnecting', peripheralStore.disconnect());
   };
 
   const begin = useEffectEvent(() => {
@@ -45,7 +45,7 @@ export function usePairing(startingPoint: StartingPoint) {
       void prepare();
     }
     if (replacesSensor) {
-      unawaited('The server keeps the old sensor', userStore.resetPairDevices());
+      unawaited('Unpairing the old sensor', userStore.resetPairDevices());
       disconnect('INFO', 'Disconnecting from pair new sensor');
     }
   });

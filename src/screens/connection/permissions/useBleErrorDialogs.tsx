@@ -109,7 +109,7 @@ export function useBleErrorDialogs(
       }
       // The user may have mended it without the dialog.
       void showPermissionDialog(false);
-      unawaited('What the requirements were for has failed', run?.(...args));
+      unawaited('Going on with Bluetooth', run?.(...args));
     };
 
   const decline = (source?: string) => {
@@ -133,7 +133,7 @@ export function useBleErrorDialogs(
       device.os === 'android' && isBluetoothOff
         ? (onBluetoothUnavailable ?? switchBluetoothOn)()
         : openSettings(isSwitchedOff ? SettingsType.UNAVAILABLE : SettingsType.DENIED, requirement);
-    unawaited('The requirement was not mended', mending);
+    unawaited('Mending what Bluetooth lacks', mending);
   };
 
   const connectionErrorDialog = (

@@ -36,7 +36,7 @@ export const PostureController = observer(function PostureController({
   // The switch turns when the sensor has confirmed it.
   const toggleVibration = () => {
     const mode = vibrates ? VibrationMode.OFF : VibrationMode.ON;
-    unawaited('The vibration was not switched', currentDevice?.settings.setVibration(mode));
+    unawaited('Switching the vibration', currentDevice?.settings.setVibration(mode));
     void Analytics.sendEvent(AnalyticEvents.posture_vibration_set, {
       [AnalyticProperties.screenName]: AnalyticScreens.Posture,
       [AnalyticProperties.state]: vibrates ? 'off' : 'on',

@@ -48,7 +48,7 @@ export const DelayClockDialog = observer(function DelayClockDialog({
   useEffect(() => setHasChosen(false), [isVisible]);
 
   const choose = (delay: number) => {
-    unawaited('The delay was not set', tavoDevice?.settings.setDelay(delay));
+    unawaited('Setting the delay', tavoDevice?.settings.setDelay(delay));
     void Analytics.sendEvent(AnalyticEvents.posture_delay_set, {
       screenName: AnalyticScreens.Posture,
       delay,

@@ -24,8 +24,8 @@ export const Range = withStores(function Range({store: {userStore}, useTavo}: St
       return;
     }
     // With another range the sensor has another threshold.
-    unawaited('Calibration', currentDevice?.session.readAndMonitorCalibrationState());
-    unawaited('The range was not saved', userStore.updateUserSetting(VIBRATION_INDEX.range, range));
+    unawaited('Following the calibration', currentDevice?.session.readAndMonitorCalibrationState());
+    unawaited('Saving the range', userStore.updateUserSetting(VIBRATION_INDEX.range, range));
   };
 
   return (

@@ -30,7 +30,7 @@ export class VibrationChanges {
 
   /** Without a sensor, the next posture training brings the change to it. */
   change(device: TavoDevice | undefined, setting: Setting, value: number): void {
-    unawaited(`The sensor keeps its ${setting}`, this.changeBoth(device, setting, value));
+    unawaited(`Changing the sensor's ${setting}`, this.changeBoth(device, setting, value));
   }
 
   private async changeBoth(
@@ -43,7 +43,7 @@ export class VibrationChanges {
     this.latest.set(setting, change);
     const isSameSession = session.track();
     const before = this.userStore.currentUser?.postureSettings?.freestyleSettings[index];
-    unawaited(`The ${setting} was not saved`, this.userStore.updateUserSetting(index, value));
+    unawaited(`Saving the ${setting}`, this.userStore.updateUserSetting(index, value));
     try {
       await (device ? write(device, value) : TavoDeviceSettings.changeStored(index, value));
     } catch (error) {

@@ -17,7 +17,7 @@ export function useVibrationSettings() {
 
   const demonstrate = (code: number) => {
     if (currentDevice) {
-      unawaited('No demonstration', currentDevice.settings.demonstrateVibration(code));
+      unawaited('Demonstrating the vibration', currentDevice.settings.demonstrateVibration(code));
     }
   };
 

@@ -62,7 +62,7 @@ export function useUpdateRetry(store: RootStore) {
 
   return {
     hasRetried,
-    tryAgain: () => unawaited('No further try', tryAgain()),
+    tryAgain: () => unawaited('Trying the update again', tryAgain()),
     connectionErrorDialog,
   };
 }

@@ -33,7 +33,7 @@ export function DeleteDialogContainer({userStore, onError}: DeleteDialogContaine
   };
 
   const farewell = useAccountDeletedDialog(() =>
-    unawaited('The phone is not cleared before the next start', userStore.clearUserdata()),
+    unawaited('Clearing the phone', userStore.clearUserdata()),
   );
   const refusal = useAuthErrorDialog(() => reasons.toggleDialog(true));
   const reasons = useWhyDeleteDialog({

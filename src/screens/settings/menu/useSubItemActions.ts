@@ -27,7 +27,7 @@ export function useSubItemActions(): Record<SubItemsPages, () => void> {
     policiesStore.showPolicyContent(navigation, name, title);
   };
   const openApp = (...app: Parameters<typeof openURL>) =>
-    unawaited('The other app did not open', openURL(...app));
+    unawaited('Opening the other app', openURL(...app));
 
   return {
     [SubItemsPages.sensorInfo]: () => navigation.navigate('MySensor'),
@@ -57,6 +57,6 @@ export function useSubItemActions(): Record<SubItemsPages, () => void> {
       pair({startingPoint: StartingPoint.SettingsScreen, showLoader: true}),
     [SubItemsPages.sensorNotConnected]: () => pair({startingPoint: StartingPoint.SettingsSubItems}),
     [SubItemsPages.amazonRating]: () =>
-      unawaited('The rating page did not open', openAmazonLink(settings.SENSOR_RATING_URL)),
+      unawaited('Opening the rating page', openAmazonLink(settings.SENSOR_RATING_URL)),
   };
 }

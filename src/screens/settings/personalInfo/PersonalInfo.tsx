@@ -34,7 +34,7 @@ export const PersonalInfo = withStores(function PersonalInfo({store}: StoreProps
   const save = () => {
     // Only what was changed here: another phone may have changed the rest meanwhile.
     const changes = {...picked, ...measured, ...units};
-    unawaited('The personal information was not saved', updateUser(changes));
+    unawaited('Saving the personal information', updateUser(changes));
     // A second tap must not lead back from the next page, too.
     if (navigation.isFocused() && navigation.canGoBack()) {
       navigation.goBack();

@@ -77,7 +77,7 @@ const Demonstration = observer(function Demonstration({
 
   useEffect(() => {
     if (isConnected && currentDevice) {
-      unawaited('The sensor keeps its mode', currentDevice.setMode(ConnectionMode.MSK));
+      unawaited('Switching to exercise mode', currentDevice.setMode(ConnectionMode.MSK));
     }
   }, [isConnected, currentDevice]);
 

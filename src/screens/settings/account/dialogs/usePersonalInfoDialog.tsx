@@ -25,7 +25,7 @@ export function usePersonalInfoDialog(
     formatBirthday: date => parseDate(date, 'dd.MM.yyyy'),
   });
   const save = () => {
-    unawaited('The personal information was not saved', updateUser(picked));
+    unawaited('Saving the personal information', updateUser(picked));
     void hide();
   };
 
