@@ -410,11 +410,11 @@ const areGranted = (results: PermissionResults): boolean =>
 /** The requirement's status tells of it. */
 const ignoreNotedRefusal = () => {};
 
-const connectPeripheral = (id: string, options: ConnectOptions): Promise<FoundPeripheral> =>
-  withTimeout(
-    bluetooth.connect(id, options),
-    options.timeout ?? DEFAULT_SCAN_TIMEOUT,
-    'The connection',
-  );
+/** The phone has to know the limit, too: an iPhone would go on trying for ever. */
+const connectPeripheral = (
+  id: string,
+  {timeout = DEFAULT_SCAN_TIMEOUT, ...options}: ConnectOptions,
+): Promise<FoundPeripheral> =>
+  withTimeout(bluetooth.connect(id, {...options, timeout}), timeout, 'The connection');
 
 export const BluetoothService = new SensorBluetooth();

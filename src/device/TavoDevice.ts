@@ -85,6 +85,7 @@ export class TavoDevice {
       postureStore,
       this.power.checkDeviceErrorState,
       getSupportsKindraFeature,
+      () => this.onSilence(),
     );
     this.info = new TavoDeviceInfo(communication);
     this.session = new TavoDeviceSession(communication);
@@ -158,6 +159,7 @@ export class TavoDevice {
   onDestroy(): void {
     this.wantedMode = this.mode;
     this.settings.dispose();
+    this.data.dispose();
     this.stopWatchingApp?.();
     this.communication.close();
   }
@@ -175,6 +177,16 @@ export class TavoDevice {
     } else {
       unawaited('Resuming the angle', this.inTurn(this.resumeAngle));
     }
+  }
+
+  /** Android doesn't tell when a sensor has stopped by itself. One on its charger has nothing to tell. */
+  private onSilence(): void {
+    const renewal = this.inTurn(async () => {
+      if (this.mode === ConnectionMode.POSTURE) {
+        await this.insist(this.data.renewOnlineData);
+      }
+    });
+    unawaited('The sensor stays silent', renewal);
   }
 
   private async resumeAngle(): Promise<void> {

@@ -6,6 +6,7 @@ import {LAST_DEVICE_SYNC_COUNTER, LAST_DEVICE_SYNC_DATE} from '@/constants/stora
 import {Logger} from '@/services/logger/Logger';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {decodeUintByteArray, toHex} from '@/utils/base64';
+import {SilenceWatch} from '@/utils/SilenceWatch';
 import {unawaited} from '@/utils/unawaited';
 import {withTimeout} from '@/utils/withTimeout';
 import {
@@ -76,6 +77,9 @@ export interface PostureReceiver {
 /** How long an interrupted download may be at work on the packets that have arrived, in ms. */
 const HAND_OVER_TIMEOUT = 30_000;
 
+/** Longer than any interval, in ms. */
+const SILENCE_LIMIT = 90_000;
+
 /** Brings the sensor's measurements to the phone: live ones, and those stored while it was away. */
 export class TavoDeviceData implements OfflineDataSource {
   /** An `IntervalFrequency`. */
@@ -91,12 +95,16 @@ export class TavoDeviceData implements OfflineDataSource {
   syncTime: SyncTime | undefined = undefined;
   /** Settles when the packets that have arrived are dealt with. */
   private handOvers: Promise<unknown> = Promise.resolve();
+  /** For live intervals. */
+  private silenceWatch: SilenceWatch | undefined;
 
   constructor(
     private readonly communication: TavoDeviceCommunication,
     private readonly receiver: PostureReceiver,
     private readonly checkDeviceErrorState: () => Promise<void>,
     private readonly getSupportsKindraFeature: () => boolean,
+    /** No live interval has come for a while. */
+    private readonly onSilence: () => void,
   ) {
     makeAutoObservable<
       this,
@@ -104,7 +112,9 @@ export class TavoDeviceData implements OfflineDataSource {
       | 'receiver'
       | 'checkDeviceErrorState'
       | 'getSupportsKindraFeature'
+      | 'onSilence'
       | 'handOvers'
+      | 'silenceWatch'
     >(
       this,
       {
@@ -112,7 +122,9 @@ export class TavoDeviceData implements OfflineDataSource {
         receiver: false,
         checkDeviceErrorState: false,
         getSupportsKindraFeature: false,
+        onSilence: false,
         handOvers: false,
+        silenceWatch: false,
         syncTime: observableRef,
       },
       {autoBind: true},
@@ -138,9 +150,22 @@ export class TavoDeviceData implements OfflineDataSource {
   async setMode(mode: ConnectionMode): Promise<void> {
     if (mode === ConnectionMode.POSTURE) {
       await this.communication.monitorCharacteristic(ONLINE_DATA_COMMAND, this.onOnlineData);
+      this.watchForSilence();
     } else if (mode === ConnectionMode.MSK) {
+      this.dispose();
       await this.communication.removeSubscription(ONLINE_DATA_COMMAND);
     }
+  }
+
+  /** Asks for the live intervals anew. */
+  async renewOnlineData(): Promise<void> {
+    await this.communication.removeSubscription(ONLINE_DATA_COMMAND);
+    await this.setMode(ConnectionMode.POSTURE);
+  }
+
+  /** After the connection. */
+  dispose(): void {
+    this.silenceWatch?.stop();
   }
 
   async finishOfflineDataProcess(isStored: boolean): Promise<void> {
@@ -158,6 +183,12 @@ export class TavoDeviceData implements OfflineDataSource {
 
   setSyncing(isSyncing: boolean): void {
     this.isSyncing = isSyncing;
+  }
+
+  private watchForSilence(): void {
+    this.silenceWatch?.stop();
+    this.silenceWatch = new SilenceWatch(SILENCE_LIMIT, this.onSilence);
+    this.silenceWatch.start();
   }
 
   private setOfflineData(place: TavoDeviceData['offlineData']): void {
@@ -299,6 +330,7 @@ export class TavoDeviceData implements OfflineDataSource {
     if (bytes.length === 0) {
       return;
     }
+    this.silenceWatch?.noteSign();
     const interval = byteArrayToInterval(bytes);
     const {movement, posture, vibrationState, vibrationCounter} = interval;
     const status = movementBitsToMovementStatus(movement, this.getSupportsKindraFeature());

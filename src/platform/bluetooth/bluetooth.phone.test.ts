@@ -1,4 +1,5 @@
 import {tellBleEvent} from '@simulator/phone/native/bluetooth';
+import BleManager from 'react-native-ble-manager';
 import {sleep} from '@/utils/sleep';
 import {device} from '../device';
 import {bluetooth} from './index';
@@ -13,7 +14,9 @@ test('the manufacturer data are whole again, with the number of the maker at the
 });
 
 test('a sensor that has not advertised since the start of the app is connected by its id', async () => {
-  expect(await bluetooth.connect('KNOWN-BY-ID', {timeout: 20})).toEqual({
+  // As the system writes it on iPhones.
+  const id = device.os === 'ios' ? 'KNOWN-BY-ID' : 'known-by-id';
+  expect(await bluetooth.connect(id, {timeout: 20})).toEqual({
     id: 'known-by-id',
     name: 'OrvelloTAVO2',
     localName: null,
@@ -34,8 +37,10 @@ test('a disconnection is over when the phone says so', async () => {
   await disconnection;
 });
 
-test('a connection that nobody answers ends in time', async () => {
-  await expect(bluetooth.connect('sensor', {timeout: 20})).rejects.toThrow('longer than 20 ms');
+test('a connection that nobody answers ends in time, also for the phone', async () => {
+  const disconnect = jest.spyOn(BleManager, 'disconnect');
+  await expect(bluetooth.connect('SENSOR', {timeout: 20})).rejects.toThrow('longer than 20 ms');
+  expect(disconnect).toHaveBeenCalledWith(device.os === 'ios' ? 'sensor' : 'SENSOR');
 });
 
 test('values are told to whoever follows their characteristic, by its short name and by its long one', async () => {

@@ -61,10 +61,12 @@ const describe = (peripheral: KnownPeripheral): FoundPeripheral => ({
 });
 
 /** The library writes an iPhone's ids in lower case, other apps and the system in upper case. */
+const toLibraryId = (id: string): string => (device.os === 'ios' ? id.toLowerCase() : id);
+
 const findKnown = async (ids: readonly string[]): Promise<FoundPeripheral[]> => {
-  const wanted = ids.map(id => id.toLowerCase());
+  const wanted = ids.map(toLibraryId);
   const known = await withErrors(BleManager.getDiscoveredPeripherals());
-  return known.filter(({id}) => wanted.includes(id.toLowerCase())).map(describe);
+  return known.filter(({id}) => wanted.includes(id)).map(describe);
 };
 
 /** Android hides this from apps, so a phone may refuse it: then it trusts what it remembers. */
@@ -89,7 +91,8 @@ const waitForDisconnection = (id: string): Promise<void> =>
  * iPhones answer before the connection has ended, and its end would then be taken for that of a new
  * one to the same peripheral. Android ends it at once.
  */
-const disconnect = async (id: string): Promise<void> => {
+const disconnect = async (anyId: string): Promise<void> => {
+  const id = toLibraryId(anyId);
   const takesTime = device.os === 'ios' && (await BleManager.isPeripheralConnected(id));
   const end = takesTime ? waitForDisconnection(id) : undefined;
   await withErrors(BleManager.disconnect(id));
@@ -161,7 +164,8 @@ export const bluetooth: Bluetooth = {
   },
   findKnown,
 
-  connect: async (id, {autoConnect = false, refreshCache = false, timeout} = {}) => {
+  connect: async (anyId, {autoConnect = false, refreshCache = false, timeout} = {}) => {
+    const id = toLibraryId(anyId);
     const connection = withErrors(BleManager.connect(id, {autoconnect: autoConnect}));
     try {
       await (timeout === undefined ? connection : withTimeout(connection, timeout, 'Connecting'));

@@ -181,6 +181,18 @@ test('a sensor that is dropped while it changes its mode stays away', async () =
   expect(sensor.isConnected).toBe(false);
 });
 
+test('a sensor that ends its live intervals by itself is heard again on Android, which says nothing', async () => {
+  simulatedPhone.turn({os: 'android'});
+  const sensor = placeSensor();
+  const {connect} = await start();
+  await connect();
+  sensor.faults.add({effect: 'fall silent', exchange: 'notify', characteristic: 'baa5'});
+  await settle(2 * MINUTE);
+  sensor.log.entries = [];
+  await settle(MINUTE);
+  expect(sensor.log.titles).toContain('notify interval');
+});
+
 test.each([
   ['the mode that it refused at first', 'refuse', 'write', 'bab2'],
   ['live intervals that it ended by itself', 'fall silent', 'notify', 'baa5'],
