@@ -129,7 +129,8 @@ export class LocalDatabase {
   /** Nobody finds what the person before them recorded on this phone. */
   async verifyUser(userId: UserId): Promise<void> {
     await this.handOver(userId);
-    if ((await AsyncStorage.get<UserId>(REALM_USER_TOKEN_STORAGE_KEY)) !== null) {
+    // A file of an earlier version that has not opened yet needs the entry.
+    if (this.database && (await AsyncStorage.get<UserId>(REALM_USER_TOKEN_STORAGE_KEY)) !== null) {
       await AsyncStorage.set(REALM_USER_TOKEN_STORAGE_KEY, null);
     }
   }
@@ -427,11 +428,14 @@ export class LocalDatabase {
   }
 }
 
-/** What told earlier versions of the app whose records the phone holds. */
+/**
+ * What told earlier versions of the app whose records the phone holds. While it can't be read, the database stays
+ * closed: records whose owner nobody knows are given up.
+ */
 async function readFormerOwner(): Promise<UserId | null> {
-  const read = <Value>(key: string) => AsyncStorage.get<Value>(key).catch(() => null);
-  const whoLeft = await read<UserId>(REALM_USER_TOKEN_STORAGE_KEY);
-  return whoLeft ?? (await read<{userId?: UserId}>(USER_STORAGE_KEY))?.userId ?? null;
+  const whoLeft = await AsyncStorage.get<UserId>(REALM_USER_TOKEN_STORAGE_KEY);
+  const user = await AsyncStorage.get<{userId?: UserId}>(USER_STORAGE_KEY);
+  return whoLeft ?? user?.userId ?? null;
 }
 
 export const Database = new LocalDatabase();

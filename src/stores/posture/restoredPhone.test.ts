@@ -92,9 +92,17 @@ const restore = async (backup: Uint8Array<ArrayBuffer>) => {
   return openPhone();
 };
 
-test('an update of the app keeps what the phone has', async () => {
+test.each([
+  ['what the phone has', false],
+  ['it though stored entries can not be read at first', true],
+])('an update of the app keeps %s', async (_, isStorageLate) => {
   const {store, backup} = await startWithBackup();
+  const get = jest.spyOn(AsyncStorage, 'get');
+  if (isStorageLate) {
+    get.mockRejectedValue(new Error('The storage is late'));
+  }
   const phone = await restore(backup);
+  get.mockRestore();
   await inTime(phone.verifyUser(getId(store)));
   expect(readToday(phone)).toBe(90);
   await sync(phone, store);
