@@ -72,6 +72,7 @@ export const PostureCardType = {
   COMING_SOON: 'Coming soon',
 } as const;
 
+// Public; the app itself doesn't use it.
 export const OnboardingAnalytics = {
   onboarding_analytics: 'onboarding_analytics',
 } as const;

@@ -2,6 +2,7 @@
 
 export const ANIMATION_FRAMES_PER_SECOND = 25;
 export const ANIMATION_DEFAULT_DURATION = 1000;
+// Public; the app itself doesn't use it.
 /** Progress of an animation that has run to its end. */
 export const ANIMATION_FINISHED_VALUE = 1;
 
@@ -12,6 +13,7 @@ export const ANIMATION_FINISHED_VALUE = 1;
 export const REGULAR_MARKER = 'regular';
 export const LOOP_MARKER = 'loop';
 
+// Public; the app itself doesn't use it.
 /** How many parts a transition plays; from one state to another it passes through the neutral figure. */
 export enum ANIMATION_SEQUENCE_LENGTH {
   REGULAR = 1,

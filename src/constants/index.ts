@@ -1,3 +1,4 @@
+// Public names, gathered in one place. The app itself imports from the file that owns the thing.
 export * from './animationConstants';
 export * from './appConstants';
 export * from './automationIDs';

@@ -48,4 +48,5 @@ export const LogTag = {
 } as const;
 export type LogTag = (typeof LogTag)[keyof typeof LogTag];
 
+// Public; the app itself doesn't use it.
 export const DebugEvents = {NETWORK_STATE_CHANGE: 'NETWORK_STATE_CHANGE'} as const;

@@ -16,6 +16,7 @@ export type EducationType = (typeof EducationType)[keyof typeof EducationType];
 /** Query of the playlist request. */
 export const PLAYLIST_REQUEST = {amount: 2};
 
+// Public; the app itself doesn't use it.
 /** Seconds that the app waits for the media files of a workout, and for the playlist itself. */
 export const FETCHING_ASSETS_TIMEOUT = 60;
 export const FETCHING_PLAYLIST_TIMEOUT = 20;

@@ -10,8 +10,10 @@ export const FULL_DFU_FILENAME = 'FULL_DFU.zip';
 export const IMG_B_DFU_FILENAME = 'IMG_B_DFU.zip';
 export const STANDUP_FULL_DFU_FILENAME = 'STANDUP_FULL_DFU.zip';
 export const STANDUP_IMG_B_DFU_FILENAME = 'STANDUP_IMG_B_DFU.zip';
+// Public; the app itself doesn't use it.
 export const FIRMWARE_REVISION_NUMBER = 'REV_04';
 
+// Public; the app itself doesn't use it.
 /** Percent. The app asks for more before it starts: `LOW_BATTERY_VALUE`. */
 export const MIN_BATTERY_ALLOWED_FOR_DFU = 5;
 /** The screen of the update closes so many ms after a success. */

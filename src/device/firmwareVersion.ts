@@ -11,12 +11,14 @@ export const withoutPrefix = (version?: string | null): string =>
     ? version.slice(FW_VERSION_SUBSTRING_START_INDEX)
     : NO_VERSION;
 
+// Public; the app itself doesn't use it.
 export const checkIfFirmwareUpdateIsNeeded = (version: string): boolean =>
   isOlder(version, APP_FIRMWARE_VERSION);
 
 export const checkIfStandupFirmwareUpdateNeeded = (version: string): boolean =>
   isOlder(version, STANDUP_MIN_FW_VERSION);
 
+// Public; the app itself doesn't use it.
 export const isFWVersionValid = (version: string): boolean => /B [\d.]*\d$/m.test(version);
 
 /** Whichever image the text names. */

@@ -18,6 +18,7 @@ export const stopSecondsFirstByte = (seconds: number): number =>
 export const stopSecondsSecondByte = (seconds: number): number =>
   secondByte(seconds * DELAY_MULTIPLIER);
 
+// Public; the app itself doesn't use it.
 /** The signed number of the two bytes, divided by ten. */
 export const valueFromBytesDivided = (low: number, high: number): number =>
   (((high << 24) >> 16) | (low & 255)) / 10;

@@ -94,6 +94,7 @@ export const getAvailableDeviceVibrationPatterns = (
 ): readonly VibrationPatternType[] =>
   isTavoS(deviceName) ? TAVOS_VIBRATION_PATTERNS : TAVO2_VIBRATION_PATTERNS;
 
+// Public; the app itself doesn't use it.
 export const getDefaultDeviceVibrationPattern = (deviceName?: string): VibrationPattern =>
   isTavoS(deviceName) ? DefVibPattern.TAVOS_DEFAULT : DefVibPattern.TAVO2_DEFAULT;
 
@@ -102,5 +103,6 @@ export const getVibrationPattern = (deviceName?: string, value?: number): Vibrat
   getAvailableDeviceVibrationPatterns(deviceName).find(pattern => pattern.value === value) ??
   (isTavoS(deviceName) ? MEDIUM : KNOCK);
 
+// Public; the app itself doesn't use it.
 export const getUserVibrationStrengthType = (value?: number): VibrationStrengthType | undefined =>
   Object.values(VIBRATION_STRENGTH_TYPES).find(type => type.value === value);

@@ -2,6 +2,7 @@ import {Asset} from 'expo-asset';
 import {useState} from 'react';
 import {Image} from 'react-native';
 
+// Public; the app itself doesn't use it.
 /** A picture of the app's own, by its address. `cacheImage` has it at hand before it is drawn. */
 export function useCachedImage(resource: number) {
   const [uri, setUri] = useState(() => Asset.fromModule(resource).uri);

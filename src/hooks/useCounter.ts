@@ -3,6 +3,7 @@ import {useTicks} from './useTicks';
 
 type TickCallback = (seconds: number) => void;
 
+// Public; the app itself doesn't use it.
 /** Counts the seconds since its start. It stops one second after it has reached the limit. */
 export function useCounter() {
   const {count, isRunning, ticks} = useTicks(0);

@@ -1,5 +1,6 @@
 import {useEffect} from 'react';
 
+// Public; the app itself doesn't use it.
 /** Runs the effect once its inputs, itself among them, have been quiet for `delay` ms. */
 export function useDebounceEffect(
   effect: () => void,

@@ -1,6 +1,27 @@
+// Public names, gathered in one place. The app itself imports from the file that owns the thing.
+
+export * from '@/constants/analyticEvents';
+export * from '@/constants/analyticPopups';
+export * from '@/constants/analyticProperties';
+export * from '@/constants/analyticScreens';
+export * from '@/constants/analyticValues';
+export * from '@/constants/apiConstants';
+export * from '@/constants/brandAnalytics';
+export {LogEventProps} from '@/constants/logEventProps';
+export {QAEvents} from '@/constants/logEvents';
+export {DebugEvents, LogSeverity, LogTag} from '@/constants/logVocabulary';
 export {BluetoothService} from '@/device/BluetoothService';
 export {Analytics} from './analytics/Analytics';
+export * from './analytics/analyticsHooks';
+export * from './analytics/controlAnalytics';
+export * from './analytics/programPrefix';
 export {ApiService} from './api/ApiService';
+export * from './api/requests/auth';
+export * from './api/requests/carePlan';
+export * from './api/requests/chat';
+export * from './api/requests/consent';
+export * from './api/requests/playlist';
+export * from './api/requests/user';
 export {AudioService} from './audio/AudioService';
 export {BackgroundTimerService} from './backgroundTimer/BackgroundTimerService';
 export {ChatService} from './chat/ChatService';

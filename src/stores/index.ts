@@ -1,3 +1,4 @@
+// Public names, gathered in one place. The app itself imports from the file that owns the thing.
 export {PostureCallbackKey} from '@/device/sensorSettings';
 export {LOGIN_AUTH_TYPE, SIGNUP_AUTH_TYPE} from './auth/AuthStore';
 export {

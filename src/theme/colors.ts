@@ -23,6 +23,7 @@ export function createColors(brand: string): Colors {
   return {...basePalette, ...roles, ...overlays[brand]};
 }
 
+// Public; the app itself doesn't use it.
 export const brandColors = overlays[settings.APP_BRAND] ?? {};
 
 export const colors = createColors(settings.APP_BRAND);

@@ -9,6 +9,7 @@ const tints = <Percent extends number>(rgb: Rgb, percents: Percent[]) =>
     string
   >;
 
+// Public; the app itself doesn't use it.
 /** The design palette, grouped as the designers keep it. Screens read `colors`. */
 export const palette = {
   primary: {

@@ -28,6 +28,7 @@ export function decodeByte16Array(value: string): number[] {
 export const decodeString = (value: string): string =>
   new TextDecoder().decode(decodeUintByteArray(value));
 
+// Public; the app itself doesn't use it.
 /** Two lower-case digits per byte. */
 export const decodeByteArrayHex = (value: string): string => toHex(decodeUintByteArray(value));
 

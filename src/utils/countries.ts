@@ -12,6 +12,7 @@ export interface Country {
 /** Sorted by name. */
 export const getCountryList = (): Country[] => [...countries];
 
+// Public; the app itself doesn't use it.
 /** The address of the country's flag. */
 export const getCountryFlag = (isoCode = 'US'): string =>
   `${settings.COUNTRY_FLAGS_URL}${isoCode.toLowerCase()}.svg`;

@@ -70,8 +70,10 @@ export const addDays = (day: DayId, days: number): DayId => asDayId(day + days *
 
 export const getStartOfDayDate = (moment?: Date): Date => new Date(getStartOfDay(moment));
 
+// Public; the app itself doesn't use it.
 export const getEndOfDayDate = (moment?: Date): Date => new Date(getEndOfDay(moment));
 
+// Public; the app itself doesn't use it.
 /** The day that lies so many calendar days before the moment's. */
 export const getSubstractedDate = (moment: Date | undefined, days: number): Date =>
   new Date(addDays(getStartOfDay(moment), -days));
@@ -102,8 +104,10 @@ export function getStatsDatePickerDays(weeks = 3): StatsDatePickerDay[] {
   }));
 }
 
+// Public; the app itself doesn't use it.
 export const areDatesSameDay = (a: Date, b: Date): boolean => getStartOfDay(a) === getStartOfDay(b);
 
+// Public; the app itself doesn't use it.
 /** Weeks run from Monday to Sunday. */
 export const areDatesSameWeek = (a: Date, b: Date): boolean =>
   getMonday(getStartOfDay(a)) === getMonday(getStartOfDay(b));

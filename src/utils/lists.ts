@@ -11,6 +11,7 @@ export function withoutOne<Item>(items: readonly Item[], item: Item): Item[] {
   return items.filter((_, index) => index !== position);
 }
 
+// Public; the app itself doesn't use it.
 /**
  * The element after the one with this id, and after the last the first. Rotating lists number
  * their elements from 1 in list order, so an id is also the next element's position.
@@ -18,5 +19,6 @@ export function withoutOne<Item>(items: readonly Item[], item: Item): Item[] {
 export const getNextContent = <Item>(items: readonly Item[], id: number): Item | undefined =>
   items[id % items.length];
 
+// Public; the app itself doesn't use it.
 export const getCurrentContent = <Item extends {id: number}>(items: readonly Item[], id: number) =>
   items.find(item => item.id === id);

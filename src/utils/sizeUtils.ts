@@ -13,6 +13,7 @@ const SMALL_SCREENS = [{width: 640, height: 1136}];
 export const calcWidth = (value: number): number => (SCREEN_WIDTH / DESIGN_WIDTH) * value;
 export const calcHeight = (value: number): number => (SCREEN_HEIGHT / DESIGN_HEIGHT) * value;
 
+// Public; the app itself doesn't use it.
 export const relativeWidth = calcWidth;
 export const relativeHeight = (value: number): number =>
   (SCREEN_HEIGHT / TALL_DESIGN_HEIGHT) * value;

@@ -6,6 +6,7 @@ import {
   View,
 } from 'react-native';
 
+// Public; the app itself doesn't use it.
 /** A tap beside the fields puts the keyboard away. */
 export function DismissKeyboard({children, style, ...props}: TouchableWithoutFeedbackProps) {
   return (

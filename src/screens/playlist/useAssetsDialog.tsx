@@ -3,6 +3,7 @@ import {AnalyticPopups, PopupButtonText, PopupCloseSource} from '@/constants/ana
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {Assets} from './Assets';
 
+// Public; the app itself doesn't use it.
 /** Tells users who want to start that the exercises are still being loaded. */
 export function useAssetsDialog(screenName: string = AnalyticScreens.Home) {
   const {isVisible, sheet, hide, toggle} = useDialog({

@@ -6,6 +6,7 @@ import type {SupportStackParams} from '@/services/navigation/routes';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {unawaited} from '@/utils/unawaited';
 
+// Public; the app itself doesn't use it.
 /** Help articles, whose list comes with remote configuration. */
 export function SupportArticlesScreen() {
   const {navigate} = useNavigation<NavigationProp<SupportStackParams>>();

@@ -3,6 +3,7 @@ import {WebPage} from '@/components/webPage/WebPage';
 import {useNavigationHeader} from '@/hooks/useNavigationHeader';
 import type {SupportStackParams} from '@/services/navigation/routes';
 
+// Public; the app itself doesn't use it.
 export function SupportChildScreen() {
   const navigation = useNavigation();
   const {articleTitle, title, url} =

@@ -8,6 +8,7 @@ import {SupportSubmenu} from '@/components/templates/SupportSubmenu';
 import {useNavigationHeader} from '@/hooks/useNavigationHeader';
 import type {SupportStackParams} from '@/services/navigation/routes';
 
+// Public; the app itself doesn't use it.
 export function SupportSubmenuScreen() {
   const navigation = useNavigation<NavigationProp<SupportStackParams>>();
   const {title, submenu} = useRoute<RouteProp<SupportStackParams, 'SupportSubmenu'>>().params;

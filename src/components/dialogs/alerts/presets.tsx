@@ -57,6 +57,7 @@ export const RESET_PASSWORD_TOKEN_EXPIRED_ALERT: AlertPreset = {
   positiveClickLabel: 'try_again',
 };
 
+// Public; the app itself doesn't use it.
 export const NO_INTERNET_CONNECTION_ALERT: AlertPreset = {
   type: AlertTypes.Default,
   title: 'no_internet_connection',

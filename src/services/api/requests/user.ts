@@ -52,6 +52,7 @@ export const deleteUser = (): Promise<unknown> => ApiService.delete('/user');
 export const getUserConfig = async <UserConfig>(): Promise<UserConfig> =>
   fromUserAnswer(configAnswer, await ApiService.get('/user/config')) as UserConfig;
 
+// Public; the app itself doesn't use it.
 export const setUserConfig = (value: {config: object}): Promise<unknown> => {
   const config = JSON.stringify(prepareDataForLogging(value.config));
   const text = `${LogEventProps.CONFIG}: ${config}`;

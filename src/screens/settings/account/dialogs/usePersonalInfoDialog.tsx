@@ -14,6 +14,7 @@ import {usePersonalFields} from '../../personalInfo/usePersonalFields';
 import {AccountSheet} from './AccountSheet';
 import {ModalEnum} from './ModalEnum';
 
+// Public; the app itself doesn't use it.
 /** Gender and birthday in a sheet, for pages that need no more of the personal information. */
 export function usePersonalInfoDialog(
   currentUser: UserRecord | null | undefined,

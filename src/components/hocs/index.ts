@@ -1,2 +1,0 @@
-export {DismissKeyboard} from './DismissKeyboard';
-export {type StoreProps, withStores} from './withStores';

@@ -1,2 +1,0 @@
-export {useNavigationHeader} from './useNavigationHeader';
-export {useNavigationMounting} from './useNavigationMounting';

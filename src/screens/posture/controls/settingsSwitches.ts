@@ -1,2 +1,0 @@
-export {VexaSwitch} from './VexaSwitch';
-export {VibrationSwitch} from './VibrationSwitch';

@@ -1,2 +1,0 @@
-export {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
-export {FirebaseAuthService} from './FirebaseAuthService';
