@@ -1,7 +1,7 @@
+import {openTestDatabase} from '@simulator/testing/openTestDatabase';
 import {MS_IN_DAY} from '@/utils/dateUtils';
 import {DBErrorType} from './DBError';
 import {IntervalStatus, Intervals} from './Intervals';
-import {openTestDatabase} from './openTestDatabase';
 
 const at = (startDate: number, changes = {}) => ({
   startDate,

@@ -1,5 +1,5 @@
+import {openTestDatabase} from '@simulator/testing/openTestDatabase';
 import {KafkaEvents} from './KafkaEvents';
-import {openTestDatabase} from './openTestDatabase';
 
 const event = (name: string) => ({
   source: 'APP',

@@ -1,5 +1,5 @@
+import {openTestDatabase} from '@simulator/testing/openTestDatabase';
 import {DBErrorType} from './DBError';
-import {openTestDatabase} from './openTestDatabase';
 import {Playlist} from './Playlist';
 
 const item = (id: number, ordinal: number) => ({

@@ -1,7 +1,7 @@
+import {openTestDatabase} from '@simulator/testing/openTestDatabase';
 import {asDayId, toDayId} from '@/utils/dateUtils';
 import {ConfigurationsOld} from './Configurations';
 import {Goals} from './Goals';
-import {openTestDatabase} from './openTestDatabase';
 import {UserConfigsOld} from './UserConfigs';
 
 const NOW = new Date('2024-05-03T10:00:00.000Z');

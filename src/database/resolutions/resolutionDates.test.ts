@@ -1,6 +1,6 @@
+import {openTestDatabase} from '@simulator/testing/openTestDatabase';
 import {MovementStatus, PostureState} from '@/device/sensorCodes';
 import {asDayId, type DayId, getStartOfDay, getWeekOfYear} from '@/utils/dateUtils';
-import {openTestDatabase} from '../openTestDatabase';
 import type {IntervalData} from './intervalData';
 import {Resolutions} from './Resolutions';
 

@@ -1,4 +1,4 @@
-import {createAnimation} from './createAnimation';
+import {createAnimation} from '@simulator/testing/createAnimation';
 import {LoopPlayback} from './LoopPlayback';
 
 const SENSOR = createAnimation(180, [

@@ -1,9 +1,9 @@
+import {createAnimation} from '@simulator/testing/createAnimation';
 import {passTime} from '@simulator/testing/passTime';
 import {render} from '@testing-library/react-native';
 import type {AnimationProps} from '@/platform/animation';
 import {AnimationFlow} from './AnimationFlow';
 import {AnimationSequence} from './AnimationSequence';
-import {createAnimation} from './createAnimation';
 
 /** What the player was last handed. */
 let shown: AnimationProps;

@@ -1,5 +1,6 @@
 import {NavigationContainer} from '@react-navigation/native';
 import type {SensorFault} from '@simulator/sensor/SensorFaults';
+import {createAnimation} from '@simulator/testing/createAnimation';
 import {createTestStack} from '@simulator/testing/createTestStack';
 import {passTime} from '@simulator/testing/passTime';
 import {placeSensor} from '@simulator/testing/placeSensor';
@@ -8,7 +9,6 @@ import {inTime, testWorld} from '@simulator/testing/testWorld';
 import {fireEvent, render, screen} from '@testing-library/react-native';
 import {Text} from '@/components/common/Text';
 import {SheetLayer} from '@/components/dialogs/sheetLayer/SheetLayer';
-import {createAnimation} from '@/components/media/animations/createAnimation';
 import type {ExerciseRecord} from '@/database/playlistSchemas';
 import {ConnectionMode} from '@/device/sensorCodes';
 import {backButton} from '@/platform/backButton';

@@ -1,6 +1,6 @@
 import type {AnimationFile} from '@/platform/animation';
 
-/** For tests: an animation without shapes. Markers are [frame, name]. */
+/** An animation without shapes. Markers are [frame, name]. */
 export const createAnimation = (
   op: number,
   markers: readonly (readonly [frame: number, name: string])[] = [],
