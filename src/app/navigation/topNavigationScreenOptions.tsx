@@ -21,7 +21,8 @@ export const topNavigationScreenOptions = ({
   ...horizontalSlide,
   ...(LEADS_HOME.includes(route.name) && {
     ...withoutGestures,
-    title: '',
+    // An empty title would still be a heading for screen readers.
+    headerTitle: () => null,
     headerLeft: () => <IconButton onPress={goToHomeTab} style={styles.home} />,
   }),
 });

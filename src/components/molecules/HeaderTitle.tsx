@@ -11,24 +11,26 @@ interface HeaderTitleProps {
   testID?: string;
 }
 
+/** Nothing without a title: screen readers would stop at an empty heading. */
 export const HeaderTitle = ({
   title,
   isTitleTranslated = false,
   style,
   testID,
-}: HeaderTitleProps & KeyOrText<'title', 'isTitleTranslated'>) => (
-  <Text
-    accessibilityRole="header"
-    isNotTranslated={isTitleTranslated}
-    // A header can't become higher. Those of the systems keep their text size, too.
-    maxFontSizeMultiplier={1}
-    numberOfLines={2}
-    style={[typography.title.OrangeSemiBold, styles.title, style]}
-    testID={testID}
-  >
-    {title}
-  </Text>
-);
+}: HeaderTitleProps & KeyOrText<'title', 'isTitleTranslated'>) =>
+  title ? (
+    <Text
+      accessibilityRole="header"
+      isNotTranslated={isTitleTranslated}
+      // A header can't become higher. Those of the systems keep their text size, too.
+      maxFontSizeMultiplier={1}
+      numberOfLines={2}
+      style={[typography.title.OrangeSemiBold, styles.title, style]}
+      testID={testID}
+    >
+      {title}
+    </Text>
+  ) : null;
 
 const styles = StyleSheet.create({
   title: {paddingHorizontal: 8, textAlign: 'center'},
