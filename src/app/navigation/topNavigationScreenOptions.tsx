@@ -19,10 +19,10 @@ export const topNavigationScreenOptions = ({
 }): StackNavigationOptions => ({
   ...flatHeader,
   ...horizontalSlide,
+  // Pages with a title give it themselves. An empty one would still be a heading for screen readers.
+  headerTitle: () => null,
   ...(LEADS_HOME.includes(route.name) && {
     ...withoutGestures,
-    // An empty title would still be a heading for screen readers.
-    headerTitle: () => null,
     headerLeft: () => <IconButton onPress={goToHomeTab} style={styles.home} />,
   }),
 });
