@@ -2,7 +2,6 @@ import {observer} from 'mobx-react-lite';
 import type {ReactElement} from 'react';
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
-import {Counter} from '@/components/common/Counter';
 import {ShadowBox} from '@/components/dialogs/modal/ShadowBox';
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {icons} from '@/components/icons/icons';
@@ -23,7 +22,6 @@ interface ControlsProps {
   isZNTSensorless: boolean;
   /** The exercise itself needs no sensor. */
   isSensorless: boolean;
-  isHoldShown: boolean;
   onRestart: () => void;
   onPause: () => void;
   onSkip: () => void;
@@ -36,7 +34,6 @@ export const Controls = observer(function Controls({
   withSensor,
   isZNTSensorless,
   isSensorless,
-  isHoldShown,
   onRestart,
   onPause,
   onSkip,
@@ -44,19 +41,10 @@ export const Controls = observer(function Controls({
 }: ControlsProps) {
   const bottom = useBottomInset();
   if (withSensor) {
-    const {session, settings, counter} = exerciseStore;
     return (
       <View style={[styles.withSensor, {paddingBottom: bottom + 24}]}>
-        {session?.isCalibrated ? (
-          <>
-            <Counter
-              current={counter}
-              showCounter={isHoldShown}
-              total={settings?.durationHoldSec ?? 0}
-              withCheckmark
-            />
-            <ControllerView onPause={onPause} onRestart={onRestart} onSkip={onSkip} />
-          </>
+        {exerciseStore.session?.isCalibrated ? (
+          <ControllerView onPause={onPause} onRestart={onRestart} onSkip={onSkip} />
         ) : (
           <SensorProgress />
         )}
@@ -149,7 +137,7 @@ function Control({name, icon, onPress}: ControlProps) {
 }
 
 const styles = StyleSheet.create({
-  withSensor: {alignItems: 'center', gap: 24, marginTop: 'auto'},
+  withSensor: {alignItems: 'center', marginTop: 'auto'},
   bar: {
     flexDirection: 'row',
     gap: 16,

@@ -1,6 +1,7 @@
 import {observer} from 'mobx-react-lite';
 import {useEffect, useEffectEvent, useState} from 'react';
 import {Animated, StyleSheet, View} from 'react-native';
+import {Counter} from '@/components/common/Counter';
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {icons} from '@/components/icons/icons';
 import {SCREEN_HEIGHT} from '@/constants/appConstants';
@@ -36,10 +37,11 @@ interface ExerciseViewProps {
 const STATS_DELAY = 500;
 
 /**
- * How far the figure rises while the panel at the bottom asks the user to get into position. Else it would
- * hide whoever kneels or lies.
+ * How far the figure rises, and how small it becomes, while the panel at the bottom asks the user to get into
+ * position. Else the panel would hide whoever kneels or lies, or the title the head of who stands.
  */
-const RISE = SCREEN_HEIGHT * 0.13;
+const RISE = SCREEN_HEIGHT * 0.14;
+const RISEN_SCALE = 0.85;
 const RISING = {duration: 300};
 
 /** The figure, what the user has done, and the controls. */
@@ -83,15 +85,18 @@ export const ExerciseView = observer(function ExerciseView({
     setHoldShown(false);
   }
 
-  const translateY = useGlide(isExercising ? 0 : -RISE, RISING);
-  const risen = {transform: [{translateY}]};
+  const rise = useGlide(isExercising ? 0 : 1, RISING);
+  const translateY = rise.interpolate({inputRange: [0, 1], outputRange: [0, -RISE]});
+  const scale = rise.interpolate({inputRange: [0, 1], outputRange: [1, RISEN_SCALE]});
 
   return (
     <View style={styles.page}>
-      <Animated.View style={[styles.background, risen]}>
+      <Animated.View style={[styles.background, {transform: [{translateY}]}]}>
         <icons.ExerciseBackground height="100%" preserveAspectRatio="none" width="100%" />
       </Animated.View>
-      <Animated.View style={[styles.figure, {bottom: bottom + 96}, risen]}>
+      <Animated.View
+        style={[styles.figure, {bottom: bottom + 96, transform: [{translateY}, {scale}]}]}
+      >
         {assets && (
           <Mirel
             assets={assets}
@@ -109,11 +114,12 @@ export const ExerciseView = observer(function ExerciseView({
         sets={sets}
         title={title}
         userStore={userStore}
-      />
+      >
+        {exerciseWithSensor && <HoldCounter exerciseStore={exerciseStore} isShown={isHoldShown} />}
+      </TitleAndStatsCard>
       {isExercising && (
         <Controls
           exerciseStore={exerciseStore}
-          isHoldShown={isHoldShown}
           isSensorless={sensors.length === 0}
           isZNTSensorless={isZNTSensorless}
           onFinish={onSetFinished}
@@ -127,8 +133,33 @@ export const ExerciseView = observer(function ExerciseView({
   );
 });
 
+interface HoldCounterProps {
+  exerciseStore: ExerciseStore;
+  isShown: boolean;
+}
+
+/** Small enough to leave the whole figure free: any part of it may be the one that is to move. */
+const HoldCounter = observer(function HoldCounter({
+  exerciseStore: {session, settings, counter},
+  isShown,
+}: HoldCounterProps) {
+  return (
+    session?.isCalibrated && (
+      <View style={styles.holdCounter}>
+        <Counter
+          current={counter}
+          showCounter={isShown}
+          total={settings?.durationHoldSec ?? 0}
+          withCheckmark
+        />
+      </View>
+    )
+  );
+});
+
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: colors.white},
   background: {...StyleSheet.absoluteFill, top: SCREEN_HEIGHT * 0.4},
   figure: {...StyleSheet.absoluteFill, top: 120},
+  holdCounter: {transform: [{scale: 0.7}]},
 });

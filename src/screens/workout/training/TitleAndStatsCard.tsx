@@ -1,4 +1,5 @@
 import {observer} from 'mobx-react-lite';
+import type {ReactNode} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 import {Card} from '@/components/common/Card';
 import {Text} from '@/components/common/Text';
@@ -15,6 +16,8 @@ interface TitleAndStatsCardProps {
   sets: number;
   exerciseWithSensor: boolean;
   areStatsShown: boolean;
+  /** Stands between the sets and the repetitions. */
+  children?: ReactNode;
 }
 
 /** Which exercise it is, and how far the user has come. */
@@ -25,6 +28,7 @@ export const TitleAndStatsCard = observer(function TitleAndStatsCard({
   sets,
   exerciseWithSensor,
   areStatsShown,
+  children,
 }: TitleAndStatsCardProps) {
   return (
     <ScrollView bounces={false} contentContainerStyle={styles.content} style={styles.column}>
@@ -35,6 +39,9 @@ export const TitleAndStatsCard = observer(function TitleAndStatsCard({
       </Card>
       {areStatsShown && (
         <View style={styles.stats}>
+          <View pointerEvents="none" style={styles.middle}>
+            {children}
+          </View>
           <Stat
             current={currentSets}
             currentID={automationIDs.setAmount}
@@ -99,6 +106,7 @@ const styles = StyleSheet.create({
   titleCard: {paddingVertical: 12, paddingHorizontal: 16},
   title: {...typography.subtitle.DarkSemiBold, textAlign: 'center'},
   stats: {flexDirection: 'row', justifyContent: 'space-between', marginHorizontal: 24},
+  middle: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},
   stat: {
     width: 'auto',
     minWidth: 96,

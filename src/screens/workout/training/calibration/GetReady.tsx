@@ -6,7 +6,6 @@ import {SCREEN_HEIGHT} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {CALIBRATION_TIMER} from '@/device/calibrationConstants';
 import {typography} from '@/theme/typography';
-import {isSmallDevice} from '@/utils/sizeUtils';
 import {RisingPanel} from './RisingPanel';
 
 interface GetReadyProps {
@@ -16,7 +15,9 @@ interface GetReadyProps {
   withSensor: boolean;
 }
 
-const MIN_HEIGHT = SCREEN_HEIGHT * (isSmallDevice() ? 0.5 : 0.35);
+/** There the counter stands beside the words: a higher panel would hide who lies on the floor. */
+const IS_LOW_SCREEN = SCREEN_HEIGHT < 700;
+const MIN_HEIGHT = SCREEN_HEIGHT * (IS_LOW_SCREEN ? 0.25 : 0.35);
 
 /** Counts down to the exercise. */
 export function GetReady({isVisible, current, withSensor}: GetReadyProps) {
@@ -33,15 +34,17 @@ export function GetReady({isVisible, current, withSensor}: GetReadyProps) {
       isVisible={isVisible}
       minHeight={MIN_HEIGHT}
     >
-      <Text
-        accessibilityRole="header"
-        style={styles.title}
-        testID={withSensor ? automationIDs.stayInPosition : automationIDs.getIntoPosition}
-      >
-        {withSensor ? 'stay_in_position' : 'get_into_position'}
-      </Text>
-      {!withSensor && <Text style={styles.subtitle}>starting_in</Text>}
-      <View style={styles.counter}>
+      <View style={IS_LOW_SCREEN ? styles.row : styles.column}>
+        <View style={IS_LOW_SCREEN && styles.words}>
+          <Text
+            accessibilityRole="header"
+            style={styles.title}
+            testID={withSensor ? automationIDs.stayInPosition : automationIDs.getIntoPosition}
+          >
+            {withSensor ? 'stay_in_position' : 'get_into_position'}
+          </Text>
+          {!withSensor && <Text style={styles.subtitle}>starting_in</Text>}
+        </View>
         <Counter current={current} showCounter total={CALIBRATION_TIMER} />
       </View>
     </RisingPanel>
@@ -51,5 +54,7 @@ export function GetReady({isVisible, current, withSensor}: GetReadyProps) {
 const styles = StyleSheet.create({
   title: {...typography.title.WhiteSemiBold, textAlign: 'center'},
   subtitle: {...typography.body_large.WhiteMedium, marginTop: 8, textAlign: 'center'},
-  counter: {marginTop: 32},
+  column: {gap: 32},
+  row: {flexDirection: 'row', alignItems: 'center', gap: 24},
+  words: {flex: 1},
 });
