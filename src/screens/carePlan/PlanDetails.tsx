@@ -1,11 +1,12 @@
 import {useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {Loader} from '@/components/atoms/Loader';
 import {Text} from '@/components/common/Text';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {Button} from '@/components/molecules/Button';
+import {FootedPage} from '@/components/templates/FootedPage';
 import {SCREEN_HEIGHT} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticScreens} from '@/constants/brandAnalytics';
@@ -20,7 +21,7 @@ import {reportMyPlan} from './planAnalytics';
 /** Explains the phases of a new plan. */
 export const PlanDetails = withStores(function PlanDetails({store}: StoreProps) {
   const navigation = useNavigation();
-  const {top, bottom} = useSafeAreaInsets();
+  const {top} = useSafeAreaInsets();
   const {carePlan, isFetching, refreshCPAndPL} = store.carePlanStore;
   const blocks = carePlan?.blocks;
   /** Every new plan begins with all phases closed. */
@@ -36,58 +37,60 @@ export const PlanDetails = withStores(function PlanDetails({store}: StoreProps) 
 
   if (isFetching) {
     return (
-      <View style={[styles.page, styles.loading]}>
+      <View style={styles.loading}>
         <Loader />
       </View>
     );
   }
   return (
-    <View style={[styles.page, {paddingTop: top + 24, paddingBottom: bottom + 16}]}>
-      <ScrollView contentContainerStyle={styles.content}>
-        {blocks ? (
-          <>
-            <Text
-              accessibilityRole="header"
-              style={styles.title}
-              testID={automationIDs.carePlanTitle}
-            >
-              {getLocalePlanName(carePlan?.factors.jointArea)}
-            </Text>
-            <Text style={styles.text}>recommended_to_workout</Text>
-            <Text options={{value: blocks.length}} style={styles.text}>
-              plan_phases
-            </Text>
-            <View style={styles.phases}>
-              {blocks.map(({id, ordinal}, index) => (
-                <PlanPhase
-                  isLast={index === blocks.length - 1}
-                  key={id}
-                  onPress={() =>
-                    setOpened(ordinal === openedOrdinal ? undefined : {blocks, ordinal})
-                  }
-                  opened={ordinal === openedOrdinal}
-                  ordinal={ordinal}
-                />
-              ))}
-            </View>
-          </>
-        ) : (
-          <Loader />
-        )}
-      </ScrollView>
-      <Button onPress={() => resetToHome(navigation)} style={styles.button}>
-        vexa_reassessment_cta
-      </Button>
-    </View>
+    <FootedPage
+      contentStyle={[styles.content, {paddingTop: top + TOP_SPACE}]}
+      foot={<Button onPress={() => resetToHome(navigation)}>vexa_reassessment_cta</Button>}
+    >
+      {blocks ? (
+        <>
+          <Text
+            accessibilityRole="header"
+            style={styles.title}
+            testID={automationIDs.carePlanTitle}
+          >
+            {getLocalePlanName(carePlan?.factors.jointArea)}
+          </Text>
+          <Text style={styles.text}>recommended_to_workout</Text>
+          <Text options={{value: blocks.length}} style={styles.text}>
+            plan_phases
+          </Text>
+          <View style={styles.phases}>
+            {blocks.map(({id, ordinal}, index) => (
+              <PlanPhase
+                isLast={index === blocks.length - 1}
+                key={id}
+                onPress={() => setOpened(ordinal === openedOrdinal ? undefined : {blocks, ordinal})}
+                opened={ordinal === openedOrdinal}
+                ordinal={ordinal}
+              />
+            ))}
+          </View>
+        </>
+      ) : (
+        <Loader />
+      )}
+    </FootedPage>
   );
 });
 
+/** A low screen needs the room for the phase that is open. */
+const TOP_SPACE = SCREEN_HEIGHT < 640 ? 24 : 24 + SCREEN_HEIGHT / 12;
+
 const styles = StyleSheet.create({
-  page: {flex: 1, backgroundColor: colors.white},
-  loading: {alignItems: 'center', justifyContent: 'center'},
-  content: {alignItems: 'center', paddingTop: SCREEN_HEIGHT / 12, paddingBottom: 24},
+  loading: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.white,
+  },
+  content: {alignItems: 'center', paddingBottom: 16},
   title: {...typography.title.DarkSemiBold, marginBottom: 12, textAlign: 'center'},
   text: {...typography.body_medium.DarkGreyRegular, marginHorizontal: 24, textAlign: 'center'},
   phases: {alignSelf: 'stretch', marginTop: 24},
-  button: {marginHorizontal: 24},
 });
