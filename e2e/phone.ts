@@ -5,9 +5,10 @@ import type {SensorSwitches} from '../simulator/sensor/SimulatedSensor';
 import type {Verdict} from '../simulator/server/assessment/Assessments';
 import type {Fault} from '../simulator/server/faults';
 import type {SensorState} from '../simulator/server/sensorRoutes';
+import type {PhoneSwitches} from '../src/platform/simulatedPhone';
 import {SecretWatch} from './secrets';
 
-type Brand = 'orvello' | 'razareruvad';
+export type Brand = 'orvello' | 'razareruvad';
 
 /** A phone for one test, in a world of its own, with the app just started. */
 export class Phone {
@@ -15,8 +16,14 @@ export class Phone {
 
   private constructor(private readonly page: Page) {}
 
-  static async start(page: Page, brand: Brand): Promise<Phone> {
+  static async start(page: Page, brand: Brand, switches?: Partial<PhoneSwitches>): Promise<Phone> {
     await page.clock.install();
+    if (switches) {
+      await page.addInitScript(
+        stored => localStorage.setItem('simulated-phone-1', stored),
+        JSON.stringify(switches),
+      );
+    }
     const phone = new Phone(page);
     await page.goto(`/phone?${new URLSearchParams({brand, world: phone.world})}`);
     await phone.skipSplash();

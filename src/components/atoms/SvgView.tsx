@@ -17,7 +17,7 @@ export function SvgView({svg, style, testID, ...accessibility}: SvgViewProps) {
     <View
       {...accessibility}
       {...testId(testID)}
-      pointerEvents={device.os === 'ios' ? 'none' : 'auto'}
+      pointerEvents={device.os === 'ios' ? 'none' : undefined}
       style={style}
     >
       {svg}

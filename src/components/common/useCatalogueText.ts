@@ -1,4 +1,5 @@
 import {type ReactNode, useEffect} from 'react';
+import {PixelRatio} from 'react-native';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {exists, type TranslationOptions} from '@/i18n/i18n';
@@ -32,5 +33,9 @@ export function useCatalogueText({
     }
   }, [isMissing, key]);
 
-  return key !== undefined && exists(key) ? t(key, options) : children;
+  return key !== undefined && exists(key) ? setLines(t(key, options)) : children;
 }
+
+/** Line breaks within a sentence are made for letters of the usual size. Larger ones find their own. */
+const setLines = (text: string): string =>
+  PixelRatio.getFontScale() > 1 ? text.replace(/ ?\n ?(?=[a-zß-ÿ])/g, ' ') : text;

@@ -12,7 +12,7 @@ import {SensorState, useTavo} from '@/hooks/useTavo';
 import {useTranslation} from '@/i18n/useTranslation';
 import type {ExerciseStore} from '@/stores/exercise/ExerciseStore';
 import {colors} from '@/theme/colors';
-import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
+import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {testId} from '@/utils/testId';
 import {WithoutSensorMessage} from './WithoutSensorMessage';
 
@@ -95,7 +95,7 @@ export const ControllerBottom = ({
     <Control icon={<icons.IconPauseBg />} name="pause" onPress={onPause} />
     <Button
       leading={<icons.IconCheck stroke={colors.white} />}
-      maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
+      maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
       onPress={onFinish}
       style={styles.finish}
       testID={automationIDs.finishExerciseButton}

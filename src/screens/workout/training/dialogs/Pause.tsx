@@ -106,17 +106,9 @@ const Choice = ({text, icon, isMain = false, onPress}: ChoiceProps) => (
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'flex-end', minHeight: SCREEN_HEIGHT * 0.75},
-  choice: {flex: 1, alignItems: 'center', justifyContent: 'center'},
-  main: {gap: 8, paddingBottom: 40},
-  // The text goes below its icon where both are too wide.
-  side: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    gap: 6,
-    minHeight: 48,
-    marginBottom: 100,
-    paddingHorizontal: 8,
-  },
+  choice: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8},
+  main: {paddingBottom: 40},
+  side: {minHeight: 48, marginBottom: 72},
   mainText: {...typography.title.WhiteSemiBold, textAlign: 'center'},
   sideText: typography.body_large.WhiteSemiBold,
 });
