@@ -186,7 +186,7 @@ export class TavoDevice {
         await this.insist(this.data.renewOnlineData);
       }
     });
-    unawaited('The sensor stays silent', renewal);
+    unawaited('Asking for measurements again', renewal);
   }
 
   private async resumeAngle(): Promise<void> {

@@ -354,7 +354,7 @@ export class RestClient {
     ];
     // Side by side: none of them may keep the others from ending the session.
     for (const step of steps) {
-      unawaited('A step of the forced log-out', step());
+      unawaited('Forcing the log-out', step());
     }
   }
 

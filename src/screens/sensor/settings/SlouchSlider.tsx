@@ -53,7 +53,7 @@ export function SlouchSlider({
   const moveTo = (target: number) => {
     const step = Math.round(target);
     if (step !== reached.current) {
-      unawaited('The haptic tick', haptics.tick());
+      unawaited('Ticking', haptics.tick());
     }
     reached.current = step;
     setWanted(step);
