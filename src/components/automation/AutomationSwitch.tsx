@@ -15,7 +15,7 @@ interface AutomationSwitchProps {
 export const AutomationSwitch = ({onPress, automationMode}: AutomationSwitchProps) => (
   <>
     <View style={styles.row}>
-      <Text style={typography.body_large.DarkSemiBold}>settings_automation</Text>
+      <Text style={styles.title}>settings_automation</Text>
       <Switch
         {...testId(automationIDs.automationSettingsSwitch)}
         onValueChange={onPress}
@@ -34,4 +34,5 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     minHeight: 64,
   },
+  title: {...typography.body_large.DarkSemiBold, flexShrink: 1},
 });

@@ -92,8 +92,6 @@ const styles = StyleSheet.create({
   address: {
     ...typography.body_large.DarkMedium,
     flexShrink: 1,
-    // Browsers would not break an address without a least width.
-    minWidth: 0,
     textDecorationLine: 'underline',
   },
 });

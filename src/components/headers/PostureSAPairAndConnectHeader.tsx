@@ -46,7 +46,7 @@ export const PostureSAPairAndConnectHeader = observer(function PostureSAPairAndC
 
 const styles = StyleSheet.create({
   header: {gap: 12, paddingHorizontal: 24, paddingBottom: 12},
-  row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
-  title: typography.body_medium.DarkGreySemiBold,
+  row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12},
+  title: {...typography.body_medium.DarkGreySemiBold, flexShrink: 1},
   skip: typography.body_medium.GreyRegular,
 });

@@ -29,7 +29,11 @@ export function TextLoader({
   return (
     <View style={styles.row}>
       <ActivityIndicator accessibilityLabel={label} color={color} size={size} />
-      <Text isNotTranslated={isNotTranslated} style={style} testID={automationIDs.textLoader}>
+      <Text
+        isNotTranslated={isNotTranslated}
+        style={[styles.text, style]}
+        testID={automationIDs.textLoader}
+      >
         {children}
       </Text>
     </View>
@@ -38,4 +42,5 @@ export function TextLoader({
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8},
+  text: {flexShrink: 1},
 });

@@ -23,9 +23,15 @@ if (isBrowser) {
   };
   correct({window: Dimensions.get('window')});
   Dimensions.addEventListener('change', correct);
-  // Letters in drawings keep their size.
   const style = document.createElement('style');
-  style.textContent = 'svg {--text-size: 1}';
+  style.textContent = `
+    /* Letters in drawings keep their size. */
+    svg {--text-size: 1}
+    /* On phones a text is as wide as its words, at most as its parent, and makes no room for what stands
+       beside it, unless its style lets it shrink. Pictures and fields never make room by themselves. */
+    :where([dir=auto]:not(input, textarea)) {flex-shrink: 0; min-width: 0; min-height: 0; max-width: 100%}
+    :where(svg, input, textarea) {flex-shrink: 0}
+  `;
   document.head.append(style);
 }
 

@@ -60,7 +60,7 @@ export const TeloriaReassessmentSameJoint = withStores(function TeloriaReassessm
         >
           <View style={styles.bodyPart}>
             <SvgView svg={<icons.TickRoundIcon />} />
-            <Text style={typography.body_large.DarkSemiBold}>{name}</Text>
+            <Text style={styles.bodyPartName}>{name}</Text>
           </View>
           {boxHeight > 0 && (
             <View style={styles.figure}>
@@ -127,6 +127,7 @@ const styles = StyleSheet.create({
     height: TITLE_ROW_HEIGHT,
     paddingHorizontal: 16,
   },
+  bodyPartName: {...typography.body_large.DarkSemiBold, flexShrink: 1},
   // Has no part in how high the box is.
   figure: {position: 'absolute', top: TITLE_ROW_HEIGHT},
   question: {gap: 4, marginTop: 16},

@@ -6,7 +6,7 @@ import {discoverImages} from '@/components/icons/discoverImages';
 import {SCREEN_WIDTH} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import type {DiscoverCardContent} from '@/constants/discoverCards';
-import {typography} from '@/theme/typography';
+import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {testId} from '@/utils/testId';
 
 interface DiscoverCardProps {
@@ -23,7 +23,11 @@ export const DiscoverCard = observer(function DiscoverCard({
   return (
     <Card cardStyle={styles.card} onPress={onPress}>
       <View style={styles.texts}>
-        <Text style={typography.caption.GreySemiBold} testID={automationIDs.discoverCardTitle}>
+        <Text
+          maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
+          style={typography.caption.GreySemiBold}
+          testID={automationIDs.discoverCardTitle}
+        >
           weekly_discovery
         </Text>
         <Text

@@ -38,7 +38,7 @@ export const EmptyPlaylistCard = ({onPress, isZntSensorless}: EmptyPlaylistCardP
       <View style={styles.action}>
         <Text
           accessibilityRole="link"
-          style={typography.body_medium.PrimarySemiBold}
+          style={styles.link}
           testID={automationIDs.playlistFinishContactSupport}
         >
           {isZntSensorless ? 'start_assessment' : 'contact_my_coach'}
@@ -53,5 +53,6 @@ const styles = StyleSheet.create({
   card: {marginBottom: 16},
   picture: {overflow: 'hidden', borderTopLeftRadius: 16, borderTopRightRadius: 16},
   texts: {gap: 8, padding: 16},
+  link: {...typography.body_medium.PrimarySemiBold, flexShrink: 1},
   action: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 4, marginTop: 8},
 });

@@ -17,7 +17,7 @@ export function NoInternetView({loadingState}: {loadingState: PlaylistState}) {
   return (
     <View accessibilityRole="alert" style={[styles.strip, {marginBottom: bottom + TAB_BAR_TOP}]}>
       <SvgView svg={<icons.IconNoInternetSimple height={36} width={36} />} />
-      <Text style={typography.body_medium.WhiteSemiBold}>no_internet</Text>
+      <Text style={styles.text}>no_internet</Text>
     </View>
   );
 }
@@ -34,6 +34,8 @@ const styles = StyleSheet.create({
     gap: 12,
     height: 68 + UNDERLAP,
     paddingBottom: UNDERLAP,
+    paddingHorizontal: 24,
     backgroundColor: colors.blue_corp,
   },
+  text: {...typography.body_medium.WhiteSemiBold, flexShrink: 1},
 });

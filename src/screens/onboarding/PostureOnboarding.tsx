@@ -105,7 +105,7 @@ export const PostureOnboarding = withStores(function PostureOnboarding({
         </View>
         <Text
           accessibilityRole="header"
-          style={typography.subtitle.DarkSemiBold}
+          style={styles.heading}
           testID={automationIDs.postureOnboardingHeaderText}
         >
           posture_header
@@ -174,9 +174,11 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    gap: 8,
     minHeight: 56,
     paddingHorizontal: 16,
   },
+  heading: {...typography.subtitle.DarkSemiBold, flexShrink: 1, textAlign: 'center'},
   // As wide as the cross, so that the title stands in the middle.
   balance: {width: 32},
   page: {flexGrow: 1, alignItems: 'center', paddingTop: 8, paddingBottom: 16},

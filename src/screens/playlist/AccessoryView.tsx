@@ -43,7 +43,7 @@ export const AccessoryView = memo(function AccessoryView({
       )}
       <Text
         isNotTranslated
-        style={typography.body_small.DarkMedium}
+        style={styles.title}
         testID={`${automationIDs.playlistAccessoryText}_${index}`}
       >
         {title}
@@ -63,4 +63,5 @@ const styles = StyleSheet.create({
     borderRadius: 18,
     backgroundColor: colors.grey_shade2,
   },
+  title: {...typography.body_small.DarkMedium, flexShrink: 1},
 });

@@ -30,7 +30,7 @@ export const FocusItem = memo(function FocusItem({
       {Icon && <SvgView svg={<Icon />} testID={automationIDs.playlistClockIcon} />}
       <Text
         options={{value}}
-        style={typography.body_small.DarkGreyMedium}
+        style={styles.label}
         testID={`${automationIDs.playlistFocusElementLabel}_${index}`}
       >
         {label}
@@ -41,4 +41,5 @@ export const FocusItem = memo(function FocusItem({
 
 const styles = StyleSheet.create({
   item: {flexDirection: 'row', alignItems: 'center', gap: 6},
+  label: {...typography.body_small.DarkGreyMedium, flexShrink: 1},
 });

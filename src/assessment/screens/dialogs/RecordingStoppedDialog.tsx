@@ -60,11 +60,7 @@ interface ChoiceProps {
 const Choice = ({option: {svg: Picture, text}, onPress, style}: ChoiceProps) => (
   <TouchableOpacity accessibilityRole="button" onPress={onPress} style={[styles.choice, style]}>
     <SvgView svg={<Picture stroke={colors.white} />} />
-    <Text
-      isNotTranslated
-      maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
-      style={typography.body_large.WhiteSemiBold}
-    >
+    <Text isNotTranslated maxFontSizeMultiplier={LABEL_SIZE_LIMIT} style={styles.choiceText}>
       {text}
     </Text>
   </TouchableOpacity>
@@ -88,8 +84,16 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    gap: 8,
   },
-  choice: {flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 8},
+  choice: {
+    flexDirection: 'row',
+    flexShrink: 1,
+    alignItems: 'center',
+    gap: 8,
+    paddingVertical: 8,
+  },
+  choiceText: {...typography.body_large.WhiteSemiBold, flexShrink: 1, textAlign: 'center'},
   center: {flexDirection: 'column'},
   reversed: {flexDirection: 'row-reverse'},
 });

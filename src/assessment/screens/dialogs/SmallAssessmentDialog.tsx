@@ -57,8 +57,8 @@ const styles = StyleSheet.create({
   },
   titleBox: {minHeight: calcWidth(117), justifyContent: 'center'},
   title: {...typography.subtitle.WhiteSemiBold, textAlign: 'center'},
-  options: {flexDirection: 'row', justifyContent: 'space-evenly', marginTop: 8},
-  option: {minWidth: percentWidth(33.3)},
+  options: {flexDirection: 'row', justifyContent: 'space-evenly', gap: 12, marginTop: 8},
+  option: {flexShrink: 1, minWidth: percentWidth(33.3)},
   left: {backgroundColor: colors.white_30_opacity},
   right: {backgroundColor: colors.primary},
 });

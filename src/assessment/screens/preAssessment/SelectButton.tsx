@@ -15,7 +15,7 @@ interface SelectButtonProps {
 export const SelectButton = ({buttonIcon: Icon, buttonText, onPress}: SelectButtonProps) => (
   <Pressable accessibilityRole="button" onPress={() => onPress()} style={styles.button}>
     <SvgView svg={<Icon />} />
-    <Text isNotTranslated style={typography.body_large.DarkSemiBold}>
+    <Text isNotTranslated style={styles.text}>
       {buttonText}
     </Text>
   </Pressable>
@@ -29,9 +29,11 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 8,
     minHeight: 56,
+    paddingHorizontal: 8,
     borderWidth: 1,
     borderColor: colors.grey,
     borderRadius: 12,
     backgroundColor: colors.white,
   },
+  text: {...typography.body_large.DarkSemiBold, flexShrink: 1},
 });

@@ -44,11 +44,7 @@ const AssessmentOptionsItem = ({title, isSelected, onPress}: AssessmentOptionsIt
     onPress={onPress}
     style={[styles.option, isSelected && styles.selected]}
   >
-    <Text
-      isNotTranslated
-      maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
-      style={typography.body_medium.DarkMedium}
-    >
+    <Text isNotTranslated maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT} style={styles.title}>
       {title}
     </Text>
     {isSelected && (
@@ -61,6 +57,7 @@ const AssessmentOptionsItem = ({title, isSelected, onPress}: AssessmentOptionsIt
 );
 
 const styles = StyleSheet.create({
+  title: {...typography.body_medium.DarkMedium, flexShrink: 1},
   box: {
     position: 'absolute',
     top: '100%',

@@ -70,7 +70,7 @@ function AssessmentSummaryTab({
       <Text
         isNotTranslated
         maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
-        style={typography.body_large[selectedTab ? 'BlueSemiBold' : 'GreySemiBold']}
+        style={[typography.body_large[selectedTab ? 'BlueSemiBold' : 'GreySemiBold'], styles.title]}
         testID={`${vexaAutomationIDs.insightsAndScoresTabTitle}_${tabTitle}`}
       >
         {tabTitle}
@@ -92,4 +92,5 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.transparent,
   },
   selected: {borderBottomColor: colors.blue_corp},
+  title: {flexShrink: 1},
 });

@@ -60,6 +60,6 @@ const styles = StyleSheet.create({
   },
   searching: {backgroundColor: colors.light_grey2},
   connected: {backgroundColor: colors.activeIndicatorBg},
-  text: typography.body_medium.DarkMedium,
+  text: {...typography.body_medium.DarkMedium, flexShrink: 1},
   spinner: {width: 24, height: 24},
 });

@@ -23,11 +23,7 @@ export function PostureCardBottom({postureCardState}: {postureCardState: Posture
   return (
     <View style={styles.row}>
       {!isQuiet && (
-        <Text
-          accessibilityRole="link"
-          style={typography.body_small.PrimarySemiBold}
-          testID={automationIDs.postureCtaText}
-        >
+        <Text accessibilityRole="link" style={styles.action} testID={automationIDs.postureCtaText}>
           {callsToAction[postureCardState]}
         </Text>
       )}
@@ -47,4 +43,5 @@ const styles = StyleSheet.create({
     gap: 4,
     marginTop: 'auto',
   },
+  action: {...typography.body_small.PrimarySemiBold, flexShrink: 1, textAlign: 'right'},
 });

@@ -66,5 +66,5 @@ function getIcon(state: PostureCardState, uptimeInMin: number): ReactNode {
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: 12},
-  action: {marginLeft: 'auto'},
+  action: {flexShrink: 1, marginLeft: 'auto'},
 });

@@ -25,5 +25,5 @@ export function VexaSwitch({vexaMode, onPress}: VexaSwitchProps) {
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 64},
-  title: typography.body_large.DarkMedium,
+  title: {...typography.body_large.DarkMedium, flexShrink: 1},
 });

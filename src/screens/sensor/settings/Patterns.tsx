@@ -131,7 +131,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     minHeight: calcHeight(55),
   },
-  title: typography.body_medium.DarkGreyMedium,
-  selectedTitle: typography.body_large.DarkSemiBold,
+  title: {...typography.body_medium.DarkGreyMedium, flexShrink: 1},
+  selectedTitle: {...typography.body_large.DarkSemiBold, flexShrink: 1},
   confirm: {alignSelf: 'stretch', marginTop: 24, marginHorizontal: 24},
 });

@@ -71,6 +71,6 @@ const styles = StyleSheet.create({
   card: {minHeight: 64, justifyContent: 'center', paddingVertical: 12, paddingHorizontal: 24},
   row: {flexDirection: 'row', alignItems: 'center', gap: 8},
   title: {...typography.body_large.DarkSemiBold, flex: 1},
-  actionTitle: {...typography.body_large.PrimarySemiBold, textAlign: 'right'},
+  actionTitle: {...typography.body_large.PrimarySemiBold, maxWidth: '50%', textAlign: 'right'},
   disabled: {opacity: 0.5},
 });

@@ -161,6 +161,6 @@ const styles = StyleSheet.create({
   },
   number: {...typography.extra_small.GreyMedium, width: THUMB_SIZE, textAlign: 'center'},
   activeNumber: typography.body_large.DarkSemiBold,
-  ends: {flexDirection: 'row', justifyContent: 'space-between', marginTop: 4},
-  end: typography.body_medium.DarkGreyMedium,
+  ends: {flexDirection: 'row', justifyContent: 'space-between', gap: 12, marginTop: 4},
+  end: {...typography.body_medium.DarkGreyMedium, flexShrink: 1},
 });

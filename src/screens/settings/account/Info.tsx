@@ -49,7 +49,7 @@ export const Info = ({
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 36, paddingVertical: 6},
-  // Browsers would not break an address without a least width.
-  title: {...typography.body_medium.DarkGreyMedium, flex: 1, minWidth: 0},
-  value: {...typography.body_medium.DarkMedium, flexShrink: 1, textAlign: 'right'},
+  title: {...typography.body_medium.DarkGreyMedium, flex: 1},
+  // A long value, as the name of a plan, leaves room for the title.
+  value: {...typography.body_medium.DarkMedium, maxWidth: '60%', textAlign: 'right'},
 });

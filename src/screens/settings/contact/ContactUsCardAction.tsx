@@ -29,6 +29,5 @@ export const ContactUsCardAction = ({
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48},
-  // Browsers would not break an address without a least width.
-  title: {...typography.body_large.BlueSemiBold, flexShrink: 1, minWidth: 0},
+  title: {...typography.body_large.BlueSemiBold, flexShrink: 1},
 });

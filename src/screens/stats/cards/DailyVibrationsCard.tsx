@@ -19,7 +19,6 @@ export const DailyVibrationsCard = memo(function DailyVibrationsCard({
     <StatsCard>
       <StatsCardHeader
         inlineComponent={<Vibrations vibrationCount={vibrationCount} />}
-        isNarrow
         onPress={toggleInfoPopup}
         title="daily_vibrations_title"
       />

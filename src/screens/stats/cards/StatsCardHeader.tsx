@@ -6,6 +6,7 @@ import {icons} from '@/components/icons/icons';
 import type {TextKey} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
 import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
+import {calcWidth} from '@/utils/sizeUtils';
 
 interface StatsCardHeaderProps {
   title: TextKey;
@@ -13,7 +14,7 @@ interface StatsCardHeaderProps {
   onPress: () => void;
   /** Follows the title. */
   inlineComponent?: ReactNode;
-  /** The card has little room for larger letters. */
+  /** The card is half as wide as the others. */
   isNarrow?: boolean;
 }
 
@@ -25,13 +26,18 @@ export function StatsCardHeader({
 }: StatsCardHeaderProps) {
   const {t} = useTranslation();
   const infoLabel = useControlName('info');
+  const sizeLimit = isNarrow
+    ? NARROW_TITLE_SIZE_LIMIT
+    : inlineComponent !== undefined
+      ? COLUMN_LABEL_SIZE_LIMIT
+      : undefined;
   return (
     <View style={[styles.header, inlineComponent !== undefined && styles.centred]}>
       <View style={styles.title}>
         <Text
           accessibilityRole="header"
-          maxFontSizeMultiplier={isNarrow ? COLUMN_LABEL_SIZE_LIMIT : undefined}
-          style={styles.titleText}
+          maxFontSizeMultiplier={sizeLimit}
+          style={[styles.titleText, isNarrow && styles.narrowTitle]}
         >
           {title}
         </Text>
@@ -50,10 +56,14 @@ export function StatsCardHeader({
   );
 }
 
+/** The longest word, a Spanish one, fits beside the button. */
+const NARROW_TITLE_SIZE_LIMIT = Math.max(calcWidth(1.15), 1);
+
 const styles = StyleSheet.create({
   header: {flexDirection: 'row', gap: 8},
   centred: {alignItems: 'center'},
   title: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8},
   titleText: {...typography.body_large.DarkSemiBold, flexShrink: 1},
+  narrowTitle: {fontSize: calcWidth(15), lineHeight: 20},
   info: {height: 24, justifyContent: 'center'},
 });

@@ -50,9 +50,9 @@ export function ChartLegend({
 const styles = StyleSheet.create({
   legend: {gap: 12, marginTop: 10},
   days: {flexDirection: 'row', justifyContent: 'space-between', gap: 8},
-  day: typography.caption.DarkGreyMedium,
+  day: {...typography.caption.DarkGreyMedium, flexShrink: 1},
   keys: {flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4},
   key: {flexDirection: 'row', alignItems: 'center', gap: 6},
   dot: {width: 8, height: 8, borderRadius: 4, backgroundColor: colors.stats.chart_positive},
-  keyText: typography.caption.DarkGreyMedium,
+  keyText: {...typography.caption.DarkGreyMedium, flexShrink: 1},
 });

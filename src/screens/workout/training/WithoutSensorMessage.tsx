@@ -20,7 +20,7 @@ export const WithoutSensorMessage = ({sensorless, style}: WithoutSensorMessagePr
       testID={automationIDs.exerciseWithoutSensorIcon}
     />
     <Text
-      style={sensorless ? typography.body_small.WhiteMedium : typography.body_small.DarkMedium}
+      style={[typography.body_small[sensorless ? 'WhiteMedium' : 'DarkMedium'], styles.text]}
       testID={automationIDs.exerciseWithoutSensorText}
     >
       {sensorless ? 'no_sensor_required' : 'sensorless_mode'}
@@ -40,4 +40,5 @@ const styles = StyleSheet.create({
   },
   sensorless: {backgroundColor: colors.blue_corp},
   chosen: {backgroundColor: colors.white},
+  text: {flexShrink: 1},
 });

@@ -106,9 +106,10 @@ const Choice = ({text, icon, isMain = false, onPress}: ChoiceProps) => (
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'flex-end', minHeight: SCREEN_HEIGHT * 0.75},
-  choice: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8},
-  main: {paddingBottom: 40},
-  side: {minHeight: 48, marginBottom: 72},
+  choice: {alignItems: 'center', justifyContent: 'center', gap: 8},
+  // At least as wide as its word, which stays in the middle.
+  main: {minWidth: '30%', paddingBottom: 40},
+  side: {flex: 1, minHeight: 48, marginBottom: 72},
   mainText: {...typography.title.WhiteSemiBold, textAlign: 'center'},
   sideText: typography.body_large.WhiteSemiBold,
 });
