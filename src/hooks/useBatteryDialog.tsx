@@ -59,6 +59,8 @@ export function useBatteryDialog(
   const decide = useEffectEvent(() => {
     if (!isConnected || withSensor === false) {
       setConnectedWithBattery(false);
+      // Its answers would lead on as if the sensor were still there.
+      void hide();
     } else if (
       needsDfuBatteryLow === false &&
       checkForLowBattery(allBatteryLevels).length > 0 &&

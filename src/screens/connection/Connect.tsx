@@ -47,6 +47,8 @@ export const Connect = withStores(function Connect({store, useTavo}: StoreProps)
   const mode = useConnectionMode(startingPoint);
   const exits = useConnectionExits(startingPoint);
   const [isAccepted, setIsAccepted] = useState(false);
+  // It can be lost again before the page leaves.
+  const isReady = isAccepted && isConnected;
   const {connectionErrorDialog, checkPermissionsWithHandledDialog} = useBleErrorDialogs(
     BluetoothService.checkAllRequirements,
   );
@@ -57,7 +59,7 @@ export const Connect = withStores(function Connect({store, useTavo}: StoreProps)
   const connect = (config: ConnectWithRetriesConfig) =>
     checkPermissionsWithHandledDialog(peripheralStore.connectWithRetries, config);
 
-  usePromisedSearch(!isAccepted, () => connect({retries: MAX_CONNECT_ATTEMPTS, mode}));
+  usePromisedSearch(!isReady, () => connect({retries: MAX_CONNECT_ATTEMPTS, mode}));
 
   useEffect(() => {
     if (!isSecondTry) {
@@ -75,7 +77,7 @@ export const Connect = withStores(function Connect({store, useTavo}: StoreProps)
     });
   };
 
-  useDeparture(isAccepted, ROUTE_DELAY, () => {
+  useDeparture(isReady, ROUTE_DELAY, () => {
     switch (startingPoint) {
       case StartingPoint.PostureOnboardingScreen:
         return exits.openPostureOnboarding();
@@ -122,7 +124,7 @@ export const Connect = withStores(function Connect({store, useTavo}: StoreProps)
         <FootedPage
           contentStyle={styles.content}
           foot={
-            !isAccepted &&
+            !isReady &&
             hasWithoutExerciseLabelScreens.includes(startingPoint) && (
               <Button
                 mode="text"
@@ -134,8 +136,8 @@ export const Connect = withStores(function Connect({store, useTavo}: StoreProps)
             )
           }
         >
-          <SearchingSensorLoader text={isAccepted ? 'connected' : 'searching_your_sensor'} />
-          {!isAccepted && (
+          <SearchingSensorLoader text={isReady ? 'connected' : 'searching_your_sensor'} />
+          {!isReady && (
             <View style={styles.instructions}>
               <SensorInstruction
                 icon={<SVG.IconBluetooth {...ICON_SIZE} />}
@@ -157,9 +159,7 @@ export const Connect = withStores(function Connect({store, useTavo}: StoreProps)
           <View style={styles.picture}>
             <AnimationSequenceLoop
               marker={
-                isAccepted
-                  ? ConnectingAnimationMarker.CONNECTED
-                  : ConnectingAnimationMarker.CONNECTING
+                isReady ? ConnectingAnimationMarker.CONNECTED : ConnectingAnimationMarker.CONNECTING
               }
               source={ConnectingAnimation}
               style={StyleSheet.absoluteFill}

@@ -218,6 +218,23 @@ test('a paired sensor is found though a silent search has just missed it', async
   expect(store.peripheralStore.currentDevice).toBeTruthy();
 });
 
+test.each([
+  ['a moment after it was found', 80],
+  ['while the user is asked about its battery', 5],
+])('a sensor that is lost %s is looked for again', async (_, battery) => {
+  const sensor = placeSensor({battery});
+  await open(await start(isPaired), {screen: 'Connect'});
+  await pass(2 * SECOND);
+  expect(sensor.isConnected).toBe(true);
+  await act(async () => sensor.turn({place: 'away'}));
+  await pass(5 * SECOND);
+  expect(screen.getByText('Searching your sensor')).toBeTruthy();
+  expect(screen.queryByText('Low battery')).toBeNull();
+  await act(async () => sensor.turn({place: 'near', battery: 80}));
+  await pass(20 * SECOND);
+  expect(currentPage()).toBe('MainStack');
+});
+
 test('a search that waits for a permission begins when the user comes back with it', async () => {
   placeSensor();
   simulatedPhone.turn({grantsPermissions: false});
