@@ -358,7 +358,9 @@ export class LocalDatabase {
   private disclaim(): void {
     const lastPush = this.cloudPush?.get();
     this.deleteRecords(lastPush ? ['IntervalsV2', 'CloudPush'] : []);
-    this.intervals?.disclaim(Number(lastPush?.stamp) + 1);
+    if (lastPush) {
+      this.intervals?.disclaim(Number(lastPush.stamp) + 1);
+    }
     if (this.intervals?.getUnclaimed().length === 0) {
       this.cloudPush?.forget();
     }
