@@ -1,8 +1,8 @@
-// Measures how long a user waits for the app's first screen, and how much JavaScript that screen
-// needs, beside an empty Expo app of the same versions. Then how long the database takes for three days
-// of a sensor, and how long they take to become totals, beside SQLite alone. Prints how smoothly the
-// posture home runs, the size of the phone bundles and what fills them, too. "--built" measures what
-// lies in dist/ already, "--days" only those three days.
+// Counts the modules that run on Android before the app's first screen. Measures how long a user waits
+// for that screen, and how much JavaScript it needs, beside an empty Expo app of the same versions. Then
+// how long the database takes for three days of a sensor, and how long they take to become totals, beside
+// SQLite alone. Prints how smoothly the posture home runs, the size of the phone bundles and what fills
+// them, too. "--built" measures what lies in dist/ already, "--days" only those three days.
 import {execFile, spawn} from 'node:child_process';
 import {once} from 'node:events';
 import {cp, mkdir, mkdtemp, readFile, realpath, rm, symlink, writeFile} from 'node:fs/promises';
@@ -11,6 +11,7 @@ import {tmpdir} from 'node:os';
 import {join, resolve} from 'node:path';
 import {setTimeout as sleep} from 'node:timers/promises';
 import {promisify} from 'node:util';
+import {printModulesBeforeSplash} from './bench/modulesBeforeSplash.mjs';
 import {inMegabytes, printPhoneBundles} from './bench/phoneBundles.mjs';
 
 const ROUNDS = 12;
@@ -261,9 +262,6 @@ const printDays = async () => {
 };
 
 const printScreensOfApp = async () => {
-  if (!process.argv.includes('--built')) {
-    await run('node', ['scripts/bundle.mjs']);
-  }
   await cp('dist/web', join(work, 'app'), {recursive: true});
   await buildEmptyApp();
   const addresses = await startServers();
@@ -282,6 +280,10 @@ try {
     await listen(results);
     await printDays();
   } else {
+    if (!process.argv.includes('--built')) {
+      await run('node', ['scripts/bundle.mjs']);
+    }
+    await printModulesBeforeSplash();
     await printScreensOfApp();
     await run('node', ['scripts/bench/postureHome.mjs'], {stdio: 'inherit'});
     await printDays();

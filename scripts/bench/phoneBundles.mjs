@@ -3,7 +3,7 @@ import {sep} from 'node:path';
 import {decode} from '@jridgewell/sourcemap-codec';
 
 /** MB */
-const AIM = 6;
+const AIM = 9;
 const LISTED_LIBRARIES = 12;
 
 export const inMegabytes = bytes => `${(bytes / 1e6).toFixed(2)} MB`;

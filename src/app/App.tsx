@@ -1,5 +1,7 @@
+// The texts come first: every other module may need them.
+import '@/i18n/i18n';
 import {useEffect} from 'react';
-import {StatusBar, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {Provider as GraphQLProvider} from 'urql';
 import {SheetLayer} from '@/components/dialogs/sheetLayer/SheetLayer';
 import {GestureRoot} from '@/platform/gestures';
@@ -11,7 +13,12 @@ import {ErrorBoundary} from './ErrorBoundary';
 import {NavigationRoot} from './navigation/NavigationRoot';
 import {shutDownApp, startApp} from './startUp/startApp';
 
-export function App() {
+interface AppProps {
+  /** The first page stands. Until then the app is transparent. */
+  onReady: () => void;
+}
+
+export function App({onReady}: AppProps) {
   const store = useStore();
 
   useEffect(() => {
@@ -21,15 +28,13 @@ export function App() {
 
   return (
     <View style={styles.screen}>
-      {/* First, so that a page's own style wins. */}
-      <StatusBar barStyle="dark-content" />
       <GestureRoot style={styles.screen}>
         <SafeArea>
           <GraphQLProvider value={GraphQLService.instance}>
             <ErrorBoundary logOut={store.userStore.logoutUser}>
               <SheetLayer>
                 <QAModeContainer>
-                  <NavigationRoot />
+                  <NavigationRoot onReady={onReady} />
                 </QAModeContainer>
               </SheetLayer>
             </ErrorBoundary>

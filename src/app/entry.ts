@@ -1,11 +1,10 @@
-// First of all: what phones lack, then the texts, which every other module may need.
+// First of all: what phones lack, and some libraries use while they are being loaded.
 import '@/platform/crypto';
-import '@/i18n/i18n';
 import {registerRootComponent} from 'expo';
 import {splashScreen} from '@/platform/splashScreen';
 import {FirebasePNService} from '@/services/firebase/FirebasePNService';
-import {App} from './App';
+import {Start} from './Start';
 
 FirebasePNService.register();
 splashScreen.keep();
-registerRootComponent(App);
+registerRootComponent(Start);

@@ -31,8 +31,8 @@ test.each([
   const {act, render} = await import('@testing-library/react-native/pure');
   const {StatusBar} = await import('react-native');
   const styleStatusBar = jest.spyOn(StatusBar, 'pushStackEntry');
-  const {App} = await import('./App');
-  const screen = await render(<App />);
+  const {Start} = await import('./Start');
+  const screen = await render(<Start />);
   await act(() => jest.advanceTimersByTimeAsync(SPLASH_ANIMATION_DURATION));
 
   screen.getByText(text);

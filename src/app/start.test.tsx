@@ -7,7 +7,7 @@ import {SimulatedDisk} from '@/platform/simulatedDisk';
 import {OrvelloAuthStore} from '@/stores/auth/OrvelloAuthStore';
 import {RootStore} from '@/stores/RootStore';
 import {StoreContext} from '@/stores/useStore';
-import {App} from './App';
+import {Start} from './Start';
 
 testWorld.renewForEachTest();
 
@@ -54,7 +54,7 @@ test.each([
   breakSomething();
   await render(
     <StoreContext value={new RootStore()}>
-      <App />
+      <Start />
     </StoreContext>,
   );
   await passTime(12_000);
@@ -66,7 +66,7 @@ test('nothing goes on once the app has ended', async () => {
   await useAppAsPaula();
   await render(
     <StoreContext value={new RootStore()}>
-      <App />
+      <Start />
     </StoreContext>,
   );
   await passTime(12_000);

@@ -128,6 +128,8 @@ class SimulatedPhone {
   readonly storageKey = `simulated-phone-${this.id}`;
 
   private current: PhoneSwitches = {...FACTORY_SWITCHES, ...this.stored()};
+  /** The link that started the app; empty without one. */
+  readonly launchLink = this.current.link;
   private readonly listeners = new Listeners<PhoneSwitches>();
   readonly subscribe = this.listeners.subscribe;
   private readonly resets = new Listeners();

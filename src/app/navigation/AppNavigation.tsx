@@ -1,52 +1,52 @@
 import {observer} from 'mobx-react-lite';
-import {lazy, Suspense, useEffect} from 'react';
+import {useEffect} from 'react';
 import {BlockingLoader} from '@/components/molecules/BlockingLoader';
-import {Splash} from '@/screens/auth/Splash';
 import {useStore} from '@/stores/useStore';
+import {lazyScreen} from '@/utils/lazyScreen';
 import {unawaited} from '@/utils/unawaited';
 import {phoneVerificationPendingCalc} from '../signedIn/phoneVerification';
 
 // Loaded when needed: a start shows either the signed-in app or the sign-in pages.
 const loadRootStack = () => import('./RootStackScreen');
-const loadAuthStack = () => import('./AuthStackScreen');
-const RootStack = lazy(async () => ({default: (await loadRootStack()).RootStackScreen}));
-const AuthStack = lazy(async () => ({default: (await loadAuthStack()).AuthStackScreen}));
+const RootStack = lazyScreen(loadRootStack, 'RootStackScreen');
+const AuthStack = lazyScreen(() => import('./AuthStackScreen'), 'AuthStackScreen');
 
-/** ms; the splash screen is drawn first, then covers the loading */
+/** ms; by then the app has read who was signed in */
 const PRELOAD_DELAY = 500;
 
 /** A record with no more fields belongs to nobody: a sign-out or a failed sign-up has left it. */
 const FIELDS_OF_NOBODY = 5;
 
-/** The splash screen, then the signed-in app or the sign-in pages. */
+/** Nothing while the splash plays behind the app, then the signed-in app or the sign-in pages. */
 export const AppNavigation = observer(function AppNavigation() {
   const {authStore, userStore, language} = useStore();
   const {currentUser, userFeatures} = userStore;
   const isAuthorized = !!currentUser && Object.keys(currentUser).length > FIELDS_OF_NOBODY;
   const isSignedIn = isAuthorized && !phoneVerificationPendingCalc(authStore, currentUser);
+  const setupIsDone = currentUser?.isSetupDone;
 
   useEffect(() => {
-    const load = isSignedIn ? loadRootStack : loadAuthStack;
-    const timer = setTimeout(() => unawaited('Loading the first page', load()), PRELOAD_DELAY);
+    const preload = async () => {
+      if (!isSignedIn) {
+        return AuthStack.load();
+      }
+      const {loadFirstPage} = await loadRootStack();
+      await Promise.all([RootStack.load(), loadFirstPage({setupIsDone, features: userFeatures})]);
+    };
+    const timer = setTimeout(() => unawaited('Loading the first page', preload()), PRELOAD_DELAY);
     return () => clearTimeout(timer);
-  }, [isSignedIn]);
+  }, [isSignedIn, setupIsDone, userFeatures]);
 
   if (authStore.showSplash) {
-    return <Splash />;
+    return null;
   }
   return (
     <>
-      <Suspense fallback={null}>
-        {isSignedIn ? (
-          <RootStack
-            setupIsDone={currentUser.isSetupDone}
-            features={userFeatures}
-            language={language}
-          />
-        ) : (
-          <AuthStack />
-        )}
-      </Suspense>
+      {isSignedIn ? (
+        <RootStack setupIsDone={setupIsDone} features={userFeatures} language={language} />
+      ) : (
+        <AuthStack />
+      )}
       <BlockingLoader visible={userStore.isLoggingOut} />
     </>
   );

@@ -23,8 +23,13 @@ function goBack(): boolean {
   return canGoBack;
 }
 
+interface NavigationRootProps {
+  /** The first page stands. */
+  onReady: () => void;
+}
+
 /** The navigation container with all pages. */
-export function NavigationRoot() {
+export function NavigationRoot({onReady}: NavigationRootProps) {
   const store = useStore();
   const [tracker] = useState(() => new ScreenTracker(store.userStore));
   useNavigationMounting();
@@ -36,8 +41,11 @@ export function NavigationRoot() {
       theme={theme}
       // In the browser the title belongs to the simulated phone.
       documentTitle={{enabled: false}}
-      // So that a request that fails on the first page can open the no-internet page.
-      onReady={() => ApiService.setNavigationRef(navigationRef)}
+      onReady={() => {
+        // So that a request that fails on the first page can open the no-internet page.
+        ApiService.setNavigationRef(navigationRef);
+        onReady();
+      }}
       onStateChange={tracker.getCurrentScreen}
     >
       <AppNavigation />

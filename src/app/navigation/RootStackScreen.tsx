@@ -35,11 +35,20 @@ import {useFirstPage} from './useFirstPage';
 
 const Stack = createStackNavigator<RootStackParams, 'RootStack'>();
 
-interface RootStackProps {
+interface UserProgress {
   setupIsDone?: boolean;
   /** The user's program. */
   features?: string;
+}
+
+interface RootStackProps extends UserProgress {
   language: AppLanguage;
+}
+
+/** Loads the code of the page on which the signed-in app opens. */
+export function loadFirstPage({setupIsDone, features}: UserProgress): Promise<void> {
+  const {home, firstSteps} = getProgramLayout(features);
+  return (setupIsDone ? home : firstSteps).load();
 }
 
 /** The signed-in app: the main tabs, and every page that can open above them. */

@@ -9,11 +9,17 @@ import {
   SAStack,
   ZNTStack,
 } from './navigators';
-import {VelmoWebView} from './screens';
+import {MSKHome, Onboarding, PostureHome, PostureSAOnboarding, VelmoWebView} from './screens';
+
+type LazyPage = Pick<typeof MSKHome, 'load'>;
 
 interface ProgramLayout {
   main: ComponentType;
   onboarding: ComponentType;
+  /** The first page of `main`. */
+  home: LazyPage;
+  /** The first page of `onboarding`. */
+  firstSteps: LazyPage;
   /** Pages that connect the sensor and show where it goes. */
   hasSensor: boolean;
   hasExercises: boolean;
@@ -23,6 +29,8 @@ interface ProgramLayout {
 const exercises: ProgramLayout = {
   main: MSKStack,
   onboarding: OnboardingStack,
+  home: MSKHome,
+  firstSteps: Onboarding,
   hasSensor: true,
   hasExercises: true,
   hasPostureOnboarding: false,
@@ -35,9 +43,17 @@ const layouts: Readonly<Record<FeatureType, ProgramLayout>> = {
     ...exercises,
     main: SAStack,
     onboarding: PostureSAOnboardingStack,
+    home: PostureHome,
+    firstSteps: PostureSAOnboarding,
     hasExercises: false,
   },
-  [FeatureType.ZNT]: {...exercises, main: ZNTStack, onboarding: VelmoWebView, hasSensor: false},
+  [FeatureType.ZNT]: {
+    ...exercises,
+    main: ZNTStack,
+    onboarding: VelmoWebView,
+    firstSteps: VelmoWebView,
+    hasSensor: false,
+  },
 };
 
 /** Which pages the users of a program have. */

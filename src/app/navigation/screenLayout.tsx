@@ -1,9 +1,7 @@
-import {type ReactElement, Suspense} from 'react';
+import type {ReactElement} from 'react';
 import {FreshPage} from '@/components/common/FreshPage';
 
-/** The `screenLayout` of every navigator. A screen stays white while its code loads. */
+/** The `screenLayout` of every navigator. */
 export const screenLayout = ({children}: {children: ReactElement}) => (
-  <FreshPage>
-    <Suspense fallback={null}>{children}</Suspense>
-  </FreshPage>
+  <FreshPage>{children}</FreshPage>
 );

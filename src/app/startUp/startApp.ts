@@ -7,7 +7,6 @@ import {BluetoothService} from '@/device/BluetoothService';
 import {changeLanguage} from '@/i18n/i18n';
 import {appState} from '@/platform/appState';
 import {localNotifications} from '@/platform/localNotifications';
-import {splashScreen} from '@/platform/splashScreen';
 import {Analytics} from '@/services/analytics/Analytics';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
 import {useOnDayChange} from '@/services/dayChange/useOnDayChange';
@@ -31,7 +30,6 @@ let stopWatchingAppState = () => {};
 
 /** Starts all that goes on while the app is open, in this order. No step waits for the one before. */
 export function startApp(store: RootStore): void {
-  splashScreen.hide();
   // Android has the fonts built in. iPhones and the browser load them while the splash plays.
   unawaited('Loading the fonts', loadAsync(fonts));
 

@@ -10,8 +10,6 @@ const OTHER_APPS = '/panel/outside.html?link=';
 
 const isOwn = (link: string): boolean => link.startsWith(LINK_PREFIX);
 
-const launchLink = simulatedPhone.switches.link;
-
 export const links: Links = {
   canOpen: async link => isOwn(link) || KNOWN_LINKS.test(link),
   open: async link => {
@@ -30,7 +28,7 @@ export const links: Links = {
       window.open?.(page, '_blank', 'noopener');
     }
   },
-  initialUrl: async () => launchLink || null,
+  initialUrl: async () => simulatedPhone.launchLink || null,
   subscribe: listener =>
     simulatedPhone.watch(
       () => simulatedPhone.switches.link,

@@ -1,47 +1,16 @@
 import {observer} from 'mobx-react-lite';
 import {useState} from 'react';
-import {StyleSheet, View} from 'react-native';
-import {splashAnimation} from '@/assets/animations/splashAnimation';
-import SplashBackground from '@/brands/orvello/assets/brandIcons/SplashBackground.svg';
-import {picture} from '@/components/icons/picture';
 import {SPLASH_ANIMATION_DURATION} from '@/constants/animationConstants';
-import {BRAND_NAME, IS_ORVELLO} from '@/constants/appConstants';
 import {useTimeout} from '@/hooks/useTimeout';
-import {Animation} from '@/platform/animation';
 import {useStore} from '@/stores/useStore';
-import {colors} from '@/theme/colors';
+import {SplashPicture} from './SplashPicture';
 
-// Imported by itself, so that the first screen loads no other pictures of the brand.
-const Background = picture(SplashBackground, colors.primary);
-
-/** The logo's animation, which plays while the app starts. */
+/** The splash as a page of its own. */
 export const Splash = observer(function Splash() {
   const {showSplash} = useStore().authStore;
   const [isOver, setIsOver] = useState(false);
 
   useTimeout(() => setIsOver(true), showSplash ? null : SPLASH_ANIMATION_DURATION);
 
-  if (isOver) {
-    return null;
-  }
-  return (
-    <View accessibilityLabel={BRAND_NAME} accessible role="img" style={styles.screen}>
-      {IS_ORVELLO && (
-        <View style={StyleSheet.absoluteFill}>
-          <Background height="100%" width="100%" />
-        </View>
-      )}
-      <Animation
-        autoPlay
-        duration={SPLASH_ANIMATION_DURATION}
-        resizeMode="center"
-        source={splashAnimation}
-        style={StyleSheet.absoluteFill}
-      />
-    </View>
-  );
-});
-
-const styles = StyleSheet.create({
-  screen: {flex: 1, backgroundColor: colors.white},
+  return isOver ? null : <SplashPicture />;
 });
