@@ -51,6 +51,9 @@ export class Recorder {
       const interval = this.meter.measureInterval(this.intervalStart, this.intervalEnd);
       if (isStored) {
         this.memory.add(interval, () => this.createSessionHeader());
+      } else {
+        // The next one to be stored does not follow the last one.
+        this.memory.endSession();
       }
       finished.push(interval);
       this.intervalStart = this.intervalEnd;

@@ -85,6 +85,18 @@ test('it keeps what it records while no phone is there, until a phone deletes it
   expect(await phone.readHex('baa1')).toBe('00 00 00 00');
 });
 
+test('what it records before and after it was charged are two sessions', async () => {
+  const sensor = placeSensor();
+  await pass(HOUR);
+  sensor.turn({charger: 'charging'});
+  await pass(HOUR);
+  sensor.turn({charger: 'none'});
+  await pass(HOUR);
+  const phone = await connect(sensor);
+  // Two headers of ten bytes and 720 intervals; then the number of sessions.
+  expect(await phone.readHex('baa1')).toBe('e4 02 00 02');
+});
+
 test('calibrating takes a moment, and tells the angle from which it calls a slouch', async () => {
   const sensor = placeSensor({isCalibrated: false});
   const phone = await connect(sensor);
