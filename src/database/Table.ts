@@ -35,14 +35,16 @@ export class Table<Row extends {[Column in keyof Row]: SqliteValue}> {
     this.write(columns, rows, `ON CONFLICT (${this.names.key}) DO NOTHING`);
   }
 
-  /** Creates records or changes the given columns of those that are there. */
+  /** Creates records or changes the given columns of those that are there. Equal ones stay untouched. */
   createOrUpdate<Column extends keyof Row & string>(
     columns: readonly Column[],
     rows: readonly Pick<Row, Column>[],
   ): void {
     const {key} = this.names;
-    const changes = columns.filter(name => name !== key).map(name => `${name} = excluded.${name}`);
-    const action = changes.length > 0 ? `UPDATE SET ${changes.join()}` : 'NOTHING';
+    const changing = columns.filter(name => name !== key);
+    const changes = changing.map(name => `${name} = excluded.${name}`).join();
+    const differences = changing.map(name => `${name} IS NOT excluded.${name}`).join(' OR ');
+    const action = changes ? `UPDATE SET ${changes} WHERE ${differences}` : 'NOTHING';
     this.write(columns, rows, `ON CONFLICT (${key}) DO ${action}`);
   }
 
