@@ -2,8 +2,12 @@ import type {ReactElement, ReactNode} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 import {icons} from '@/components/icons/icons';
 import {Modal, type SheetControl} from './modal/Modal';
+import type {SheetProps} from './modal/SlidingSheet';
+import {useBottomInset} from './useBottomInset';
 
-interface SlidingDialogProps extends SheetControl {
+interface SlidingDialogProps
+  extends SheetControl,
+    Pick<SheetProps, 'hasShadow' | 'topBorderRadius'> {
   displayName: string;
   /** What screen readers call it; the heading inside unless given. */
   label?: string;
@@ -30,9 +34,14 @@ export const SlidingDialog = ({
   <Modal {...sheet} withQueue={false}>
     <ScrollView bounces={false} style={styles.scroll}>
       <View style={styles.background}>{background}</View>
-      {children}
+      <Content>{children}</Content>
     </ScrollView>
   </Modal>
+);
+
+/** Asks for the inset within the sheet: the page behind it may have used up its own. */
+const Content = ({children}: {children: ReactNode}) => (
+  <View style={{paddingBottom: useBottomInset()}}>{children}</View>
 );
 
 const styles = StyleSheet.create({

@@ -1,8 +1,8 @@
 import {ScrollView, StyleSheet} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {Pressable} from '@/components/atoms/Pressable';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
+import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {icons} from '@/components/icons/icons';
 import type {SupportArticle} from '@/services/remoteConfig/remoteConfigDefaults';
 import {colors} from '@/theme/colors';
@@ -18,7 +18,7 @@ interface SupportSubmenuProps {
 
 /** The help articles of one group. */
 export function SupportSubmenu({title, submenu, onItemPress}: SupportSubmenuProps) {
-  const {bottom} = useSafeAreaInsets();
+  const bottom = useBottomInset();
   return (
     <ScrollView contentContainerStyle={{paddingBottom: bottom + 24}} style={styles.screen}>
       <Text accessibilityRole="header" isNotTranslated style={typography.title.DarkSemiBold}>

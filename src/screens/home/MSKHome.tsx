@@ -7,8 +7,8 @@ import {
 } from '@react-navigation/native';
 import {useEffect} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {setAnalyticsVexa, setUserAuthTokenVexa} from '@/assessment';
+import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {AnalyticScreens} from '@/constants/brandAnalytics';
@@ -40,7 +40,7 @@ export const MSKHome = withStores(function MSKHome({store, useTavo}: StoreProps)
   const {isZNTSensorless} = userStore;
   const navigation = useNavigation<Navigation>();
   const route = useRoute<RouteProp<MainStackParams, 'Home'>>();
-  const {bottom} = useSafeAreaInsets();
+  const bottom = useBottomInset();
   const {isConnected} = useTavo();
   const {isOnline, isServerReachable} = useNetworkState();
   const isFocused = useIsFocused();

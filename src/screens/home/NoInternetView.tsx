@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
+import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {icons} from '@/components/icons/icons';
 import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {PlaylistState} from '@/stores/carePlan/carePlanTypes';
@@ -10,7 +10,7 @@ import {typography} from '@/theme/typography';
 
 /** Says why the pictures and sounds of the exercises don't arrive. */
 export function NoInternetView({loadingState}: {loadingState: PlaylistState}) {
-  const {bottom} = useSafeAreaInsets();
+  const bottom = useBottomInset();
   if (loadingState !== PlaylistState.NO_INTERNET_ASSETS) {
     return null;
   }

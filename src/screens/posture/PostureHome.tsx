@@ -7,7 +7,7 @@ import {
 } from '@react-navigation/native';
 import {useCallback, useEffect, useEffectEvent} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {AnalyticScreens} from '@/constants/brandAnalytics';
@@ -44,7 +44,7 @@ export const PostureHome = withStores(function PostureHome({
   useTavo,
 }: StoreProps) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const {bottom} = useSafeAreaInsets();
+  const bottom = useBottomInset();
   const {isConnected, currentDevice} = useTavo();
   const {hasPaired, currentUser} = userStore;
   const {postureGoalData, goalReached} = postureStore.uptimeGoalManager;

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {AutomationSwitch} from '@/components/automation';
+import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {VELMO_BRAND} from '@/constants/urls';
@@ -16,7 +16,7 @@ import {filterSettingsItems, filterSubItems} from './menu/settingsRules';
 
 /** The settings menu, opened from the home header. */
 export const Settings = withStores(function Settings({store, useTavo}: StoreProps) {
-  const {bottom} = useSafeAreaInsets();
+  const bottom = useBottomInset();
   const {isConnected} = useTavo();
   const [expanded, setExpanded] = useState<SettingsPages>();
   const {userStore, policiesStore} = store;

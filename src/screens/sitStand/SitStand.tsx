@@ -1,7 +1,7 @@
 import {useIsFocused, useNavigation} from '@react-navigation/native';
 import {useEffect, useEffectEvent} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
+import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {AnalyticProperties} from '@/constants/analyticProperties';
 import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
@@ -35,7 +35,7 @@ export const SitStand = withStores(function SitStand({
   useTavo,
 }: StoreProps) {
   const navigation = useNavigation();
-  const {bottom} = useSafeAreaInsets();
+  const bottom = useBottomInset();
   const {isConnected, currentDevice, tavoDeviceState} = useTavo();
   const {zuzState = ZuzState.DISCONNECTED, calibrateDevice} = useZuzState({
     isTryingToConnect: peripheralStore.isTryingToConnect,

@@ -2,8 +2,8 @@ import {StackActions, useNavigation} from '@react-navigation/native';
 import {when} from 'mobx';
 import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {Text} from '@/components/common/Text';
+import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {Button} from '@/components/molecules/Button';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
@@ -26,7 +26,7 @@ export const StandupReminderModal = withStores(function StandupReminderModal({
   store: {sitStandStore},
 }: StoreProps) {
   const navigation = useNavigation();
-  const {bottom} = useSafeAreaInsets();
+  const bottom = useBottomInset();
   const {triggerMinutes = DEFAULT_STANDUP_REMINDER_MINUTES} = sitStandStore.reminder;
   const hasHomeIndicator = device.os === 'ios' && bottom > 0;
 

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
-import {Modal, type SheetControl} from '@/components/dialogs/modal/Modal';
-import {useBottomInset} from '@/components/dialogs/useBottomInset';
+import {View} from 'react-native';
+import type {SheetControl} from '@/components/dialogs/modal/Modal';
+import {SlidingDialog} from '@/components/dialogs/SlidingDialog';
 import {calcWidth} from '@/utils/sizeUtils';
 import {
   AssessmentDialogBackgroundLarge,
@@ -21,23 +21,13 @@ export const AssessmentDialog = ({dialogType, children, ...sheet}: AssessmentDia
   const isLarge = dialogType === DIALOG_TYPE.LARGE;
   const Background = isLarge ? AssessmentDialogBackgroundLarge : AssessmentDialogBackgroundSmall;
   return (
-    <Modal {...sheet} hasShadow={false} topBorderRadius={0} withQueue={false}>
-      <ScrollView bounces={false} style={styles.scroll}>
-        <View style={StyleSheet.absoluteFill}>
-          <Background height="100%" preserveAspectRatio="xMidYMin slice" width="100%" />
-        </View>
-        <Content minHeight={calcWidth(isLarge ? 360 : 260)}>{children}</Content>
-      </ScrollView>
-    </Modal>
+    <SlidingDialog
+      {...sheet}
+      background={<Background height="100%" preserveAspectRatio="xMidYMin slice" width="100%" />}
+      hasShadow={false}
+      topBorderRadius={0}
+    >
+      <View style={{minHeight: calcWidth(isLarge ? 360 : 260)}}>{children}</View>
+    </SlidingDialog>
   );
 };
-
-/** Asks for the inset within the sheet: the page behind it has used up its own. */
-const Content = ({minHeight, children}: {minHeight: number; children: ReactNode}) => (
-  <View style={{minHeight, paddingBottom: useBottomInset()}}>{children}</View>
-);
-
-const styles = StyleSheet.create({
-  // As high as its content.
-  scroll: {flexGrow: 0},
-});

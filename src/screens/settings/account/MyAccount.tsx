@@ -1,10 +1,10 @@
 import {type NavigationProp, useNavigation} from '@react-navigation/native';
 import {useState} from 'react';
 import {ScrollView, StyleSheet} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {Divider} from '@/components/common/Divider';
 import {Text} from '@/components/common/Text';
 import {SomethingWrongDialog} from '@/components/dialogs/SomethingWrongDialog';
+import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
@@ -28,7 +28,7 @@ import {PersonalInfoCard} from './PersonalInfoCard';
 /** Who is signed in, what the app knows of them, and the ways out. */
 export const MyAccount = withStores(function MyAccount({store}: StoreProps) {
   const navigation = useNavigation<NavigationProp<SettingsStackParams>>();
-  const {bottom} = useSafeAreaInsets();
+  const bottom = useBottomInset();
   const [hasFailed, setHasFailed] = useState(false);
   const {userStore, carePlanStore, language, qaMode} = store;
   const {currentUser, hasKindraFeature} = userStore;

@@ -1,7 +1,7 @@
 import {ScrollView, StyleSheet} from 'react-native';
-import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {Divider} from '@/components/common/Divider';
 import {openOrTell} from '@/components/dialogs/alerts/openOrTell';
+import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {icons} from '@/components/icons/icons';
 import {SVG} from '@/components/icons/SVG';
@@ -23,7 +23,7 @@ const report = (event: string, status: string) =>
 
 /** The ways to reach us that the user's program has. */
 export const ContactUs = withStores(function ContactUs({store}: StoreProps) {
-  const {bottom} = useSafeAreaInsets();
+  const bottom = useBottomInset();
   const {t} = useTranslation();
   const {sendEmail} = useSendSupportEmail();
   const {hasKindraFeature, isZNTSensorless} = store.userStore;

@@ -3,7 +3,6 @@ import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {SlidingDialog} from '@/components/dialogs/SlidingDialog';
-import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {icons} from '@/components/icons/icons';
 import {PopupButtonText} from '@/constants/analyticPopups';
 import {SCREEN_HEIGHT} from '@/constants/appConstants';
@@ -24,7 +23,6 @@ interface PauseProps {
 
 export function Pause({isVisible, onResume, onRestart, onSkip}: PauseProps) {
   const {t} = useTranslation();
-  const bottom = useBottomInset();
   useEffect(() => {
     if (isVisible) {
       reportPopup.pause({eventName: AnalyticEvents.popup_shown});
@@ -39,7 +37,7 @@ export function Pause({isVisible, onResume, onRestart, onSkip}: PauseProps) {
 
   return (
     <SlidingDialog displayName="PauseDialog" isVisible={isVisible} label={t('paused')}>
-      <View style={[styles.row, {paddingBottom: bottom}]}>
+      <View style={styles.row}>
         <Choice
           icon={<icons.IconRestart stroke={colors.white} />}
           onPress={choose(onRestart, popup_secondary_cta_tapped, PopupButtonText.RESTART)}

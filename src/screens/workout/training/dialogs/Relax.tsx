@@ -4,7 +4,6 @@ import {SvgView} from '@/components/atoms/SvgView';
 import {Counter} from '@/components/common/Counter';
 import {Text} from '@/components/common/Text';
 import {SlidingDialog} from '@/components/dialogs/SlidingDialog';
-import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
 import {PopupButtonText, PopupCloseSource} from '@/constants/analyticPopups';
@@ -26,11 +25,8 @@ interface RelaxProps {
   audio: string | undefined;
 }
 
-const HEIGHT = percentHeight(85.22);
-
 /** The rest between two sets. */
 export function Relax({isVisible, onEnd, audio}: RelaxProps) {
-  const bottom = useBottomInset();
   const {timer, isRunning, start, cancel, setTimer} = useTimer(RELAX_TIME);
 
   const wasVisible = useRef(isVisible);
@@ -82,7 +78,7 @@ export function Relax({isVisible, onEnd, audio}: RelaxProps) {
       isVisible={isVisible}
       onModalShow={begin}
     >
-      <View style={[styles.content, {minHeight: HEIGHT + bottom, paddingBottom: bottom + 16}]}>
+      <View style={styles.content}>
         <SvgView
           svg={<icons.IconRelaxingCat height={percentHeight(26.27)} width={percentWidth(59.74)} />}
           testID={automationIDs.relaxIcon}
@@ -120,7 +116,13 @@ export function Relax({isVisible, onEnd, audio}: RelaxProps) {
 }
 
 const styles = StyleSheet.create({
-  content: {alignItems: 'center', paddingTop: percentHeight(5), paddingHorizontal: 24},
+  content: {
+    alignItems: 'center',
+    minHeight: percentHeight(85.22),
+    paddingTop: percentHeight(5),
+    paddingHorizontal: 24,
+    paddingBottom: 16,
+  },
   // Keeps its place while the ring is not there.
   counter: {height: percentWidth(29.87), justifyContent: 'center', marginTop: percentHeight(3)},
   title: {...typography.title.WhiteSemiBold, marginTop: percentHeight(4), textAlign: 'center'},
