@@ -46,18 +46,14 @@ export function GoalCard({onPress, targetValue = 0, isCompleted}: GoalCardProps)
 }
 
 const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: 12,
-    padding: 16,
-  },
+  // Beside large letters the goal takes a row of its own.
+  card: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12, padding: 16},
   title: {...typography.body_large.DarkSemiBold, flexShrink: 1},
   goal: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
+    marginLeft: 'auto',
     paddingVertical: 6,
     paddingHorizontal: 14,
     borderWidth: 2,

@@ -5,7 +5,7 @@ import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
 import type {TextKey} from '@/i18n/i18n';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 
 /** By their titles: what lies behind these can be looked at without the sensor. */
 const ALLOWED_CARDS_WITHOUT_SENSOR: readonly TextKey[] = ['vibration', 'upright_range'];
@@ -51,11 +51,16 @@ export const SensorSettingsCard = ({
     >
       <View style={[styles.row, disabled && styles.disabled]}>
         {icon && <SvgView svg={icon} testID={testIdIcon} />}
-        <Text style={[styles.title, titleStyle]} testID={testIdTitle}>
+        <Text
+          maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
+          style={[styles.title, titleStyle]}
+          testID={testIdTitle}
+        >
           {title}
         </Text>
         <Text
           isNotTranslated={isActionTitleNotTranslated}
+          maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
           style={styles.actionTitle}
           testID={testIdActionTitle}
         >

@@ -7,7 +7,7 @@ import {typography} from '@/theme/typography';
 export const EducationBytesLabel = () => (
   <View style={styles.pill}>
     <icons.EducationOwl />
-    <Text style={typography.caption.WhiteMedium}>education_bytes</Text>
+    <Text style={styles.text}>education_bytes</Text>
   </View>
 );
 
@@ -22,4 +22,5 @@ const styles = StyleSheet.create({
     borderRadius: 100,
     backgroundColor: colors.transparent_twenty_percent,
   },
+  text: {...typography.caption.WhiteMedium, flexShrink: 1},
 });

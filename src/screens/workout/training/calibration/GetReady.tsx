@@ -5,7 +5,7 @@ import {icons} from '@/components/icons/icons';
 import {SCREEN_HEIGHT} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {CALIBRATION_TIMER} from '@/device/calibrationConstants';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {RisingPanel} from './RisingPanel';
 
 interface GetReadyProps {
@@ -18,6 +18,8 @@ interface GetReadyProps {
 /** There the counter stands beside the words: a higher panel would hide who lies on the floor. */
 const IS_LOW_SCREEN = SCREEN_HEIGHT < 700;
 const MIN_HEIGHT = SCREEN_HEIGHT * (IS_LOW_SCREEN ? 0.25 : 0.35);
+
+const SIZE_LIMIT = IS_LOW_SCREEN ? LABEL_SIZE_LIMIT : undefined;
 
 /** Counts down to the exercise. */
 export function GetReady({isVisible, current, withSensor}: GetReadyProps) {
@@ -38,12 +40,17 @@ export function GetReady({isVisible, current, withSensor}: GetReadyProps) {
         <View style={IS_LOW_SCREEN && styles.words}>
           <Text
             accessibilityRole="header"
+            maxFontSizeMultiplier={SIZE_LIMIT}
             style={styles.title}
             testID={withSensor ? automationIDs.stayInPosition : automationIDs.getIntoPosition}
           >
             {withSensor ? 'stay_in_position' : 'get_into_position'}
           </Text>
-          {!withSensor && <Text style={styles.subtitle}>starting_in</Text>}
+          {!withSensor && (
+            <Text maxFontSizeMultiplier={SIZE_LIMIT} style={styles.subtitle}>
+              starting_in
+            </Text>
+          )}
         </View>
         <Counter current={current} showCounter total={CALIBRATION_TIMER} />
       </View>
