@@ -1,5 +1,5 @@
 import {placeSensor} from '@simulator/testing/placeSensor';
-import {inTime} from '@simulator/testing/testWorld';
+import {inTime, settle} from '@simulator/testing/testWorld';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {SensorBluetooth} from './BluetoothService';
 import {extractMacAddressFromManufacturerData} from './macAddress';
@@ -66,12 +66,17 @@ test('a scan lists each sensor once, and nothing else', async () => {
   ]);
 });
 
-test('a sixth scan waits until Android allows it', async () => {
+test('a sixth scan waits until Android allows it, and scans that were given up delay none', async () => {
   simulatedPhone.turn(ANDROID);
   placeSensor();
-  for (let scan = 1; scan <= 6; scan += 1) {
-    expect(await inTime(service.startScan(), scan < 6 ? 2000 : 40_000)).toHaveLength(1);
+  for (let scan = 1; scan <= 5; scan += 1) {
+    expect(await inTime(service.startScan(), 2000)).toHaveLength(1);
   }
+  for (let scan = 1; scan <= 5; scan += 1) {
+    void service.startScan();
+    await settle(1000);
+  }
+  expect(await inTime(service.startScan(), 20_000)).toHaveLength(1);
 });
 
 test.each([

@@ -10,16 +10,17 @@ export class ScanPace {
   /** Times of the latest ones, in ms. */
   private starts: readonly number[] = [];
 
-  /** Counts a scan that is about to begin, and returns how long it has to wait, in ms. */
-  begin(): number {
-    if (device.os !== 'android') {
+  /** How long the next scan has to wait, in ms. */
+  get wait(): number {
+    const [first] = this.starts;
+    if (device.os !== 'android' || first === undefined || this.starts.length < MAX_STARTS) {
       return 0;
     }
-    const now = Date.now();
-    const [first = 0] = this.starts.length < MAX_STARTS ? [] : this.starts;
     // No longer than that, even if the phone's clock was set back.
-    const wait = Math.min(Math.max(first + PERIOD - now, 0), PERIOD);
-    this.starts = [...this.starts, now + wait].slice(-MAX_STARTS);
-    return wait;
+    return Math.min(Math.max(first + PERIOD - Date.now(), 0), PERIOD);
+  }
+
+  noteStart(): void {
+    this.starts = [...this.starts, Date.now()].slice(-MAX_STARTS);
   }
 }

@@ -87,8 +87,8 @@ export class SensorScan {
   }
 
   private async awaitTurn(): Promise<void> {
-    const wait = this.isOver ? 0 : this.pace.begin();
-    if (wait > 0) {
+    const {wait} = this.pace;
+    if (wait > 0 && !this.isOver) {
       clearTimeout(this.timer);
       await sleep(wait);
       if (!this.isOver) {
@@ -110,6 +110,7 @@ export class SensorScan {
   }
 
   private scan(wanted: number, services: readonly string[] | undefined): void {
+    this.pace.noteStart();
     this.stopPhone = bluetooth.scan(services, {
       onFound: peripheral => {
         this.add(peripheral);

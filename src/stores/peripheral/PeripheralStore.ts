@@ -52,7 +52,7 @@ const FIRST_PAUSE = 1000;
 
 /** How often a sensor that fails again and again is connected anew. */
 const MAX_RENEWALS = 3;
-/** With their pauses they take about half a minute. */
+/** With their pauses they take about half a minute, and two while the sensor is away. */
 const RENEWAL_ATTEMPTS = 5;
 /** A sensor that has worked for so long may fail as often again, in ms. */
 const TROUBLE_FREE_TIME = 600_000;
