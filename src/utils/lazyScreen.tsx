@@ -1,4 +1,5 @@
 import {type FunctionComponent, useEffect, useState} from 'react';
+import {loadModule} from '@/platform/moduleLoading';
 
 interface Code<Props> {
   /** Missing until it has been loaded. */
@@ -21,7 +22,11 @@ export function lazyScreen<Name extends string, Props extends object>(
 ): LazyScreen<Props> {
   const code: Code<Props> = {
     load: async () => {
-      code.Screen ??= (await importScreen())[name];
+      code.Screen ??= (await loadModule(importScreen))[name];
+      // Phones remember a module that has failed as an empty one.
+      if (!code.Screen) {
+        throw new Error(`${name} can't be loaded`);
+      }
     },
   };
   return Object.assign(

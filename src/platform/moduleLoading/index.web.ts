@@ -1,0 +1,3 @@
+import type {LoadModule} from './types';
+
+export const loadModule: LoadModule = load => load();
