@@ -141,6 +141,12 @@ test('a goal that was reached before the app started is not celebrated once it i
   expect(seen()).toEqual([]);
 });
 
+test('a goal that was reached on another phone is not celebrated when the cloud tells of it', async () => {
+  const {turn, seen} = watch(AWAY);
+  turn({goalReached: true});
+  expect(seen()).toEqual([]);
+});
+
 test('a search that finds nothing is reported, a sensor that was never looked for is not', () => {
   const {figure, turn, seen} = watch(AWAY);
   turn({isTryingToConnect: true});

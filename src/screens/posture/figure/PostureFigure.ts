@@ -70,7 +70,8 @@ export class PostureFigure {
       this.isCelebrating = undefined;
     } else if (!inputs.goalReached) {
       this.isCelebrating = false;
-    } else if (!wasReached && this.isCelebrating === false) {
+    } else if (!wasReached && this.isCelebrating === false && inputs.isConnected) {
+      // Without a sensor it was reached elsewhere, and the cloud has told of it.
       this.isCelebrating = true;
       this.celebration.start();
     }
