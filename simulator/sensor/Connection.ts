@@ -1,5 +1,6 @@
 import type {CharacteristicAddress} from '../../src/platform/bluetooth/types.ts';
 import {sleep} from '../../src/utils/sleep.ts';
+import {Turns} from '../../src/utils/Turns.ts';
 import type {FaultEffect} from './SensorFaults.ts';
 import type {Exchange} from './SensorLog.ts';
 import type {Link, SimulatedSensor} from './SimulatedSensor.ts';
@@ -27,7 +28,7 @@ export class Connection implements Link {
   hasServices = false;
   private readonly listener: Listener;
   private isLost = false;
-  private lastExchange: Promise<unknown> = Promise.resolve();
+  private readonly exchanges = new Turns();
   private readonly losses = Promise.withResolvers<never>();
 
   constructor(sensor: SimulatedSensor, listener: Listener) {
@@ -43,7 +44,7 @@ export class Connection implements Link {
     {service, characteristic}: CharacteristicAddress,
     answer: () => readonly number[],
   ): Promise<readonly number[]> {
-    const work = this.lastExchange.then(async () => {
+    const work = this.exchanges.take(async () => {
       await sleep(EXCHANGE_TIME);
       if (this.isLost) {
         throw new Error('Not connected');
@@ -53,7 +54,6 @@ export class Connection implements Link {
       }
       return this.answer(exchange, characteristic, answer);
     });
-    this.lastExchange = work.catch(() => undefined);
     return Promise.race([work, this.losses.promise]);
   }
 

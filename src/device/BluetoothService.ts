@@ -10,6 +10,7 @@ import type {Permission} from '@/platform/permissions/types';
 import {Logger} from '@/services/logger/Logger';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {sleep} from '@/utils/sleep';
+import {Turns} from '@/utils/Turns';
 import {withTimeout} from '@/utils/withTimeout';
 import {
   BluetoothError,
@@ -65,7 +66,7 @@ export class SensorBluetooth {
   /** Ends the subscriptions of the Bluetooth manager; undefined unless it runs. */
   private manager: (() => void)[] | undefined;
   private starting: Promise<void> | undefined;
-  private lastTests: Promise<unknown> = Promise.resolve();
+  private tests = new Turns();
   /** The latest one. */
   private scan: SensorScan | undefined;
   private scanPace = new ScanPace();
@@ -78,7 +79,7 @@ export class SensorBluetooth {
       | 'permissionsConfig'
       | 'manager'
       | 'starting'
-      | 'lastTests'
+      | 'tests'
       | 'scan'
       | 'scanPace'
       | 'disconnections'
@@ -88,7 +89,7 @@ export class SensorBluetooth {
         permissionsConfig: false,
         manager: false,
         starting: false,
-        lastTests: false,
+        tests: false,
         scan: false,
         scanPace: false,
         disconnections: false,
@@ -135,7 +136,7 @@ export class SensorBluetooth {
     this.permissionsConfig = undefined;
     // What is still under way is not for the next start to wait for.
     this.starting = undefined;
-    this.lastTests = Promise.resolve();
+    this.tests = new Turns();
     this.scanPace = new ScanPace();
   }
 
@@ -230,13 +231,11 @@ export class SensorBluetooth {
    * that the user is asked once.
    */
   checkAllRequirements(isRaising = true): Promise<void> {
-    const tests = this.lastTests.then(async () => {
+    return this.tests.take(async () => {
       for (const {cb} of Object.values(this.permissionsConfig ?? this.initPermissions())) {
         await (isRaising ? cb() : cb().catch(ignoreNotedRefusal));
       }
     });
-    this.lastTests = tests.catch(ignoreNotedRefusal);
-    return tests;
   }
 
   scanAllRequirements(): Promise<void> {

@@ -9,6 +9,7 @@ import {device} from '@/platform/device';
 import {Analytics} from '@/services/analytics/Analytics';
 import {Logger} from '@/services/logger/Logger';
 import {sleep} from '@/utils/sleep';
+import {Turns} from '@/utils/Turns';
 import {unawaited} from '@/utils/unawaited';
 import {withTimeout} from '@/utils/withTimeout';
 import {checkIfStandupFirmwareUpdateNeeded} from './firmwareVersion';
@@ -58,8 +59,8 @@ export class TavoDevice {
   private wantedMode = ConnectionMode.LAST;
   /** What it measures: known once it has taken all that belongs to the mode. */
   private mode = ConnectionMode.LAST;
-  /** The latest set-up or switch; the next one waits for it. */
-  private lastStep: Promise<void> = Promise.resolve();
+  /** Set-ups and switches that began together would mix their steps. */
+  private readonly steps = new Turns();
 
   constructor(
     peripheral: Pick<FoundPeripheral, 'id' | 'name' | 'localName'>,
@@ -91,7 +92,7 @@ export class TavoDevice {
     this.session = new TavoDeviceSession(communication);
     makeAutoObservable<
       this,
-      'keeper' | 'communication' | 'stopWatchingApp' | 'wantedMode' | 'mode' | 'lastStep'
+      'keeper' | 'communication' | 'stopWatchingApp' | 'wantedMode' | 'mode' | 'steps'
     >(
       this,
       {
@@ -106,7 +107,7 @@ export class TavoDevice {
         stopWatchingApp: false,
         wantedMode: false,
         mode: false,
-        lastStep: false,
+        steps: false,
         owedMode: false,
       },
       {autoBind: true},
@@ -152,7 +153,7 @@ export class TavoDevice {
 
   /** Waits for every set-up and switch that has begun, whether it works or not. */
   whenSetUp(): Promise<void> {
-    return this.lastStep;
+    return this.steps.whenOver();
   }
 
   /** After the connection. */
@@ -260,16 +261,18 @@ export class TavoDevice {
     await this.session.readAndMonitorCalibrationState();
   }
 
-  /** A set-up and a switch that begin together would otherwise mix their steps. */
   private inTurn(step: () => Promise<void>): Promise<void> {
-    const turn = this.lastStep.then(() => withTimeout(step(), STEP_TIMEOUT, 'The set-up'));
-    this.lastStep = turn.catch(() => {
-      // The end of a connection is told by others.
-      if (!this.communication.isClosed) {
-        this.keeper?.onFailure();
+    return this.steps.take(async () => {
+      try {
+        await withTimeout(step(), STEP_TIMEOUT, 'The set-up');
+      } catch (error) {
+        // The end of a connection is told by others.
+        if (!this.communication.isClosed) {
+          this.keeper?.onFailure();
+        }
+        throw error;
       }
     });
-    return turn;
   }
 
   /** Repeats what the sensor refuses, so that a single refusal costs nobody the connection. */

@@ -10,6 +10,7 @@ import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {decodeByteArray, decodeUintByteArray, encode} from '@/utils/base64';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {Turns} from '@/utils/Turns';
 import {unawaited} from '@/utils/unawaited';
 import {
   FREESTYLE_SETTINGS_COMMAND,
@@ -66,7 +67,7 @@ export class TavoDeviceSettings {
   freeStyle: FreestyleSettings | undefined = undefined;
   vibrationState: VibrationState | undefined = undefined;
   private stopWaiting: (() => void) | undefined;
-  private lastFreestyleWrite: Promise<void> = Promise.resolve();
+  private readonly freestyleWrites = new Turns();
 
   constructor(
     private readonly communication: TavoDeviceCommunication,
@@ -75,7 +76,7 @@ export class TavoDeviceSettings {
   ) {
     makeAutoObservable<
       this,
-      'communication' | 'getSupportsKindraFeature' | 'stopWaiting' | 'lastFreestyleWrite'
+      'communication' | 'getSupportsKindraFeature' | 'stopWaiting' | 'freestyleWrites'
     >(
       this,
       {
@@ -83,7 +84,7 @@ export class TavoDeviceSettings {
         syncManager: false,
         getSupportsKindraFeature: false,
         stopWaiting: false,
-        lastFreestyleWrite: false,
+        freestyleWrites: false,
         general: observableRef,
         freeStyle: observableRef,
         vibrationState: observableRef,
@@ -345,9 +346,7 @@ export class TavoDeviceSettings {
 
   /** One after the other: each write holds all settings, so it has to know what the last one changed. */
   private writeFreestyle(write: (settings: FreestyleSettings) => Promise<void>): Promise<void> {
-    const turn = this.lastFreestyleWrite.then(async () => write(await this.getFreestyle()));
-    this.lastFreestyleWrite = turn.catch(() => {});
-    return turn;
+    return this.freestyleWrites.take(async () => write(await this.getFreestyle()));
   }
 
   /** The sensor can't be asked for them. */

@@ -1,5 +1,6 @@
 import {runInAction} from 'mobx';
 import {areRecordingsMirrored} from '@/platform/camera/mirroring';
+import {Turns} from '@/utils/Turns';
 import {Status} from '../constants/vocabulary';
 import {keepTrying} from '../service/keepTrying';
 import type {MobileTaskRequest, UserDetails} from '../service/mobileTask';
@@ -25,7 +26,7 @@ interface Person {
 export class Announcements {
   private readonly open = new Set<Recording>();
   /** By test key. */
-  private readonly latestRequests = new Map<string, Promise<unknown>>();
+  private readonly requests = new Map<string, Turns>();
 
   constructor(private readonly uploads: Pick<UploadingManager, 'create'>) {}
 
@@ -36,7 +37,7 @@ export class Announcements {
   /** Nobody waits for them any more. */
   clear(): void {
     this.open.clear();
-    this.latestRequests.clear();
+    this.requests.clear();
   }
 
   /**
@@ -60,28 +61,25 @@ export class Announcements {
     person: Person,
     isWanted: () => boolean,
   ): Promise<UploadingStatus | undefined> {
-    const earlier = this.latestRequests.get(test.testKey) ?? Promise.resolve();
-    const request = earlier
-      .catch(() => {})
-      .then(async () => {
-        const upload = isWanted()
-          ? await this.uploads.create(file, createRequest(test, set, person))
-          : undefined;
-        if (!isWanted()) {
-          return undefined;
-        }
-        if (!upload) {
-          throw new Error('The service has not taken the recording');
-        }
-        const {test_execution_uuid, repetition_uuid} = upload.mobileTask;
-        runInAction(() => {
-          test.testId = test_execution_uuid ?? test.testId;
-          set.setId = repetition_uuid;
-        });
-        return upload;
+    const turns = this.requests.get(test.testKey) ?? new Turns();
+    this.requests.set(test.testKey, turns);
+    return turns.take(async () => {
+      const upload = isWanted()
+        ? await this.uploads.create(file, createRequest(test, set, person))
+        : undefined;
+      if (!isWanted()) {
+        return undefined;
+      }
+      if (!upload) {
+        throw new Error('The service has not taken the recording');
+      }
+      const {test_execution_uuid, repetition_uuid} = upload.mobileTask;
+      runInAction(() => {
+        test.testId = test_execution_uuid ?? test.testId;
+        set.setId = repetition_uuid;
       });
-    this.latestRequests.set(test.testKey, request);
-    return request;
+      return upload;
+    });
   }
 }
 

@@ -1,19 +1,18 @@
 import {type AppStateName, appState} from '@/platform/appState';
+import {Turns} from '@/utils/Turns';
 import {noteAnswer, noteQuestion} from './systemQuestion';
 
 /** Beneath a question the app is not in front. Once it has been for so long, the answer is lost. In ms. */
 const LIMIT_IN_FRONT = 5000;
 
-let lastQuestion: Promise<unknown> = Promise.resolve();
+const questions = new Turns();
 
 /**
  * Around every call that makes the system ask the user something. Each question waits for the one
  * before it: Android turns down unseen what comes during another one, and then both answers get lost.
  */
 export function askThroughSystem<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
-  const answer = lastQuestion.then(() => waitForAnswer(ask));
-  lastQuestion = answer.catch(() => {});
-  return answer;
+  return questions.take(() => waitForAnswer(ask));
 }
 
 async function waitForAnswer<Answer>(ask: () => Promise<Answer>): Promise<Answer> {

@@ -6,6 +6,7 @@ import {UNSYNCED_API_REQUESTS} from '@/constants/storageKeys';
 import {MobileDevice} from '@/services/device/MobileDevice';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {generateId} from '@/utils/generateId';
+import {Turns} from '@/utils/Turns';
 import {createHttpClient} from './httpClient';
 
 /** A request in the form in which it travels, without its headers: tokens are not kept. */
@@ -46,7 +47,7 @@ export class RequestRetryService {
   private loading: Promise<void> = Promise.resolve();
   /** Requests whose sender still waits for the first answer. */
   private readonly firstSends = new Set<string>();
-  private lastPass: Promise<void> = Promise.resolve();
+  private readonly passes = new Turns();
   private stopWatching = () => {};
 
   constructor(
@@ -91,8 +92,7 @@ export class RequestRetryService {
 
   /** Sends what waits, in order. A pass begins when the one before it is over. */
   retryTasks(): Promise<void> {
-    this.lastPass = this.lastPass.then(() => this.runPass());
-    return this.lastPass;
+    return this.passes.take(() => this.runPass());
   }
 
   async getTasksFromStorage(): Promise<void> {

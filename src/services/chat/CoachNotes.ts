@@ -3,6 +3,7 @@ import {isRefusedForGood} from '@/services/refusals';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {Turns} from '@/utils/Turns';
 import {ChatService} from './ChatService';
 
 interface CoachNote {
@@ -29,7 +30,7 @@ const isSame = (a: CoachNote, b: CoachNote) => a.userId === b.userId && a.text =
  * there may be no network, and in some programs the chat starts only when it is opened.
  */
 class NotesToCoach {
-  private delivery: Promise<void> = Promise.resolve();
+  private readonly deliveries = new Turns();
 
   /** Never rejects. */
   async send(note: CoachNote): Promise<void> {
@@ -52,13 +53,12 @@ class NotesToCoach {
   /** Sends what waits of the signed-in user, one note after the other. Never rejects. */
   deliver(userId: string): Promise<void> {
     const isSameSession = session.track();
-    this.delivery = this.delivery.then(async () => {
+    return this.deliveries.take(async () => {
       // Otherwise it would reach the next user's coach.
       if (isSameSession()) {
         await this.sendWaiting(userId);
       }
     });
-    return this.delivery;
   }
 
   /** For an account that is gone. Never rejects. */

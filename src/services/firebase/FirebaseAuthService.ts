@@ -3,6 +3,7 @@ import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {type FirebaseUser, firebaseAuth} from '@/platform/firebaseAuth';
 import {Logger} from '@/services/logger/Logger';
 import {getHashedUserID} from '@/utils/masking';
+import {Turns} from '@/utils/Turns';
 import {readWebToken} from '@/utils/webToken';
 import {withTimeout} from '@/utils/withTimeout';
 
@@ -18,7 +19,7 @@ const log = (severity: LogSeverity, text: string) =>
  * which they were asked for, so that a slow sign-in can't outlive the sign-out after it.
  */
 export class FirebaseSession {
-  private lastChange: Promise<unknown> = Promise.resolve();
+  private readonly changes = new Turns();
 
   /** Takes the place of anybody else who is signed in. */
   signInWithCustomToken(token: string): Promise<boolean> {
@@ -81,14 +82,13 @@ export class FirebaseSession {
 
   /** Resolves to whether it worked, as far as that is known in time. */
   private change(name: string, work: () => Promise<void>): Promise<boolean> {
-    const result = this.lastChange.then(work).then(
+    const result = this.changes.take(work).then(
       () => true,
       error => {
         log(LogSeverity.ERROR, `${name} failed - ${error}`);
         return false;
       },
     );
-    this.lastChange = result;
     return withTimeout(result, PATIENCE, name).catch(() => false);
   }
 }

@@ -5,6 +5,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {secureStore} from '@/platform/secureStore';
 import {Logger} from '@/services/logger/Logger';
 import {isPlainObject} from '@/utils/objects';
+import {Turns} from '@/utils/Turns';
 import {withTimeout} from '@/utils/withTimeout';
 
 /** The fields that the sign-in store keeps between runs; its token is one of them. */
@@ -30,14 +31,14 @@ const CHANGE_TIMEOUT = 5000;
  * written before a `clear` survives it, and whoever reads finds what was written before.
  */
 export class JsonStorage {
-  private lastChange: Promise<unknown> = Promise.resolve();
+  private readonly changes = new Turns();
 
   /** Null also for a text that is no JSON, such as one that was cut off when the phone died. */
   async get<Value>(key: string): Promise<Value | null> {
     // Reading a secret can mean to move it to the secure store.
     const text = await (isSecret(key)
       ? this.change(() => this.read(key))
-      : this.lastChange.then(() => this.read(key)));
+      : this.changes.whenOver().then(() => this.read(key)));
     return parse(key, text);
   }
 
@@ -90,9 +91,7 @@ export class JsonStorage {
   }
 
   private change<Result>(work: () => Promise<Result>): Promise<Result> {
-    const result = this.lastChange.then(() => withTimeout(work(), CHANGE_TIMEOUT, 'The storage'));
-    this.lastChange = result.catch(() => {});
-    return result;
+    return this.changes.take(() => withTimeout(work(), CHANGE_TIMEOUT, 'The storage'));
   }
 
   private async read(key: string): Promise<string | null> {

@@ -21,6 +21,7 @@ import {MS_IN_DAY} from '@/utils/dateUtils';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {getMD5Hash} from '@/utils/md5';
 import {sleep} from '@/utils/sleep';
+import {Turns} from '@/utils/Turns';
 import {unawaited} from '@/utils/unawaited';
 import {OfflineDownload, PACKET_LENGTH, type StoredSession} from './OfflineDownload';
 
@@ -63,8 +64,7 @@ export class IntervalsManager {
   private unsaved: SensorInterval[] = [];
   /** Here live measurements stand side by side, one in each ms. */
   private takenRoom = {first: 0, last: 0};
-  /** Settles when the packets before have been dealt with. */
-  private offlineProcessLock: Promise<void> = Promise.resolve();
+  private readonly packets = new Turns();
   /** Somebody is logging out: what comes now would reach neither the cloud nor the next person. */
   private isClosing = false;
 
@@ -231,13 +231,13 @@ export class IntervalsManager {
 
   /** Settles when the sensor has forgotten what it has handed over. */
   whenHandedOver(): Promise<void> {
-    return this.offlineProcessLock;
+    return this.packets.whenOver();
   }
 
   /** Resolves when the packet has been dealt with, after all that came before it. */
   handleIncomingOfflineInterval(source: OfflineDataSource, packet: Uint8Array): Promise<void> {
     const {download} = this;
-    this.offlineProcessLock = this.offlineProcessLock.then(async () => {
+    return this.packets.take(async () => {
       if (download !== this.download || download?.source !== source) {
         return;
       }
@@ -252,7 +252,6 @@ export class IntervalsManager {
         );
       }
     });
-    return this.offlineProcessLock;
   }
 
   /**
