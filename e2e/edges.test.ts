@@ -14,7 +14,8 @@ async function follow(page: Page, steps: Step[]): Promise<void> {
   for (const [name, text] of steps) {
     const control = page.getByRole('button', {name}).or(page.getByRole('tab', {name}));
     await control.or(page.getByRole('link', {name})).last().click();
-    await expect(page.getByText(text).last()).toBeVisible();
+    // Connecting the sensor can take a second attempt.
+    await expect(page.getByText(text).last()).toBeVisible({timeout: 30_000});
     await expectAllInReach(page);
   }
 }
@@ -22,6 +23,8 @@ async function follow(page: Page, steps: Step[]): Promise<void> {
 for (const {name, os, viewport} of PHONES) {
   test.describe(`with enlarged text on ${name}, every control can be reached`, () => {
     test.use({viewport});
+    // Many pages load for the first time.
+    test.describe.configure({timeout: 120_000});
     const start = (page: Page, brand: Brand) => Phone.start(page, brand, {os, textSize: 1.3});
 
     test('in the posture program', async ({page}) => {
