@@ -41,7 +41,7 @@ const createButtons = () => [
 
 /** The bars that lie over the app at the moment. */
 const createBars = (): HTMLElement[] => {
-  const {os, edges} = simulatedPhone.switches;
+  const {os, edges, isKeyboardVisible} = simulatedPhone.switches;
   const {top, right, bottom, left} = readEdges({width: innerWidth, height: innerHeight});
   const isIphone = os === 'ios';
   const hasButtons = !isIphone && edges === 'wide';
@@ -61,7 +61,8 @@ const createBars = (): HTMLElement[] => {
     [
       create(bar, ...(hasButtons ? createButtons() : [create('line')])),
       {bottom: '0', left: '0', right: '0', height: `${bottom}px`},
-      bottom,
+      // A phone's keyboard stands on this bar, and the app ends above both.
+      isKeyboardVisible ? 0 : bottom,
     ],
     [
       create(bar, create('upright notch')),
@@ -96,8 +97,8 @@ const showBars = () => {
   draw();
   addEventListener('resize', draw);
   simulatedPhone.watch(() => {
-    const {os, edges} = simulatedPhone.switches;
-    return {os, edges};
+    const {os, edges, isKeyboardVisible} = simulatedPhone.switches;
+    return {os, edges, isKeyboardVisible};
   }, draw);
   document.body.append(host);
 };
