@@ -7,7 +7,7 @@ import {Table} from './Table';
 export enum IntervalStatus {
   /** Not in the totals yet. */
   NOT_SYNCED,
-  /** In the totals of this phone. */
+  /** In the totals of this phone; those of the cloud have yet to follow. */
   SYNC_PENDING,
   /** In the totals of the cloud, too, or in none. */
   SYNCED,

@@ -29,6 +29,7 @@ export const palette = {
     camelot: '#852C5C',
     temptress: '#4F0000',
   },
+  // With the designers' own numbers: `grey_shade1` here is `grey_shade2` of `colors`.
   backgrounds: {
     athens_grey: '#E5E9EC',
     grey_shade1: '#F2F2F3',

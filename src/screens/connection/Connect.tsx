@@ -17,7 +17,6 @@ import {
   MAX_CONNECT_ATTEMPTS,
   StartingPoint,
 } from '@/constants/connectionFlowConstants';
-import {BluetoothService} from '@/device/BluetoothService';
 import {useNavigationHeader} from '@/hooks/useNavigationHeader';
 import {Analytics} from '@/services/analytics/Analytics';
 import type {ConnectionStackParams} from '@/services/navigation/routes';
@@ -49,9 +48,7 @@ export const Connect = withStores(function Connect({store, useTavo}: StoreProps)
   const [isAccepted, setIsAccepted] = useState(false);
   // It can be lost again before the page leaves.
   const isReady = isAccepted && isConnected;
-  const {connectionErrorDialog, checkPermissionsWithHandledDialog} = useBleErrorDialogs(
-    BluetoothService.checkAllRequirements,
-  );
+  const {connectionErrorDialog, checkPermissionsWithHandledDialog} = useBleErrorDialogs();
   useNavigationHeader({
     navigation: useNavigation<StackNavigationProp<ConnectionStackParams, 'Connect'>>(),
   });

@@ -9,7 +9,6 @@ import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {MAX_POSTURE_CONNECT_ATTEMPTS, StartingPoint} from '@/constants/connectionFlowConstants';
-import {BluetoothService} from '@/device/BluetoothService';
 import {ConnectionMode} from '@/device/sensorCodes';
 import {secToMinutes} from '@/device/sensorHelpers';
 import {useQaTrainingGenerator} from '@/hooks/useQaTrainingGenerator';
@@ -49,9 +48,7 @@ export const Posture = withStores(function Posture({
   const uptimeInfo = useWhatIsUptime();
   const delayChoice = useDelayDialog(currentDevice);
   const goalInfo = useGoalHit();
-  const {connectionErrorDialog, checkPermissionsWithHandledDialog} = useBleErrorDialogs(
-    BluetoothService.checkAllRequirements,
-  );
+  const {connectionErrorDialog, checkPermissionsWithHandledDialog} = useBleErrorDialogs();
   const {QaInputFields} = useQaTrainingGenerator(
     qaMode,
     postureStore.setQaIntervals,

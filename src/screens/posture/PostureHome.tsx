@@ -13,7 +13,6 @@ import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {AnalyticScreens} from '@/constants/brandAnalytics';
 import {MAX_POSTURE_CONNECT_ATTEMPTS} from '@/constants/connectionFlowConstants';
 import {NavigationOptions} from '@/constants/navigationOptions';
-import {BluetoothService} from '@/device/BluetoothService';
 import {ConnectionMode} from '@/device/sensorCodes';
 import {useAppState} from '@/hooks/useAppState';
 import {ConnectionDeviceWrapperConnectFlow} from '@/screens/connection/failure/ConnectionDeviceWrapperConnectFlow';
@@ -56,9 +55,7 @@ export const PostureHome = withStores(function PostureHome({
   });
   const uptimeInfo = useWhatIsUptime();
   const delayChoice = useDelayDialog(currentDevice);
-  const {connectionErrorDialog, checkPermissionsWithHandledDialog} = useBleErrorDialogs(
-    BluetoothService.checkAllRequirements,
-  );
+  const {connectionErrorDialog, checkPermissionsWithHandledDialog} = useBleErrorDialogs();
 
   const connect = (config?: ConnectWithRetriesConfig) =>
     checkPermissionsWithHandledDialog(peripheralStore.connectWithRetries, config);

@@ -8,7 +8,6 @@ import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {MAX_POSTURE_CONNECT_ATTEMPTS} from '@/constants/connectionFlowConstants';
 import {SIT_STAND_WELCOMED} from '@/constants/storageKeys';
-import {BluetoothService} from '@/device/BluetoothService';
 import {ConnectionMode} from '@/device/sensorCodes';
 import {ConnectionDeviceWrapperConnectFlow} from '@/screens/connection/failure/ConnectionDeviceWrapperConnectFlow';
 import {useBleErrorDialogs} from '@/screens/connection/permissions/useBleErrorDialogs';
@@ -41,9 +40,7 @@ export const SitStand = withStores(function SitStand({
     isTryingToConnect: peripheralStore.isTryingToConnect,
     goalReached: false,
   });
-  const {connectionErrorDialog, checkPermissionsWithHandledDialog} = useBleErrorDialogs(
-    BluetoothService.checkAllRequirements,
-  );
+  const {connectionErrorDialog, checkPermissionsWithHandledDialog} = useBleErrorDialogs();
   useWelcome();
 
   usePostureMode(currentDevice);

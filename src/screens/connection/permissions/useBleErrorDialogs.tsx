@@ -53,7 +53,7 @@ const NO_TEXT: PermissionPopupText = {title: '', subtitle: '', positiveActionTit
  * `onBluetoothUnavailable` takes the place of switching Bluetooth on, on Android.
  */
 export function useBleErrorDialogs(
-  checkRequirements: () => Promise<void>,
+  checkRequirements: () => Promise<void> = BluetoothService.checkAllRequirements,
   onBluetoothUnavailable?: () => Promise<void>,
 ): BleErrorDialogs {
   const [text, setText] = useState(NO_TEXT);

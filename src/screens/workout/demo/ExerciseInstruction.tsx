@@ -19,7 +19,6 @@ import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {PlaylistItemType} from '@/constants/playlistConstants';
 import {LOOP_BOTTOM_POSITION, LOOP_HEIGHT_DECIMAL} from '@/constants/trainingConstants';
 import type {ExerciseRecord} from '@/database/playlistSchemas';
-import {BluetoothService} from '@/device/BluetoothService';
 import {ConnectionMode} from '@/device/sensorCodes';
 import type {AnimationHandle} from '@/platform/animation';
 import {SpokenCues} from '@/services/audio/SpokenCues';
@@ -57,9 +56,7 @@ const Demonstration = observer(function Demonstration({
   const isFocused = useIsFocused();
   const bottom = useBottomInset();
   const {isConnected, currentDevice} = useTavo();
-  const {connectionErrorDialog, checkPermissionsWithHandledDialog} = useBleErrorDialogs(
-    BluetoothService.checkAllRequirements,
-  );
+  const {connectionErrorDialog, checkPermissionsWithHandledDialog} = useBleErrorDialogs();
   const [cues] = useState(() => new SpokenCues());
   const animation = useRef<AnimationHandle>(null);
   const hasLeft = useRef(false);

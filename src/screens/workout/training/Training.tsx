@@ -10,7 +10,6 @@ import {PlaylistItemType} from '@/constants/playlistConstants';
 import {AUDIO_TIP_TIMEOUT, DONE_EXERCISE_TIMEOUT} from '@/constants/trainingConstants';
 import {VisibleDialogs} from '@/constants/visibleDialogs';
 import type {ExerciseRecord} from '@/database/playlistSchemas';
-import {BluetoothService} from '@/device/BluetoothService';
 import {CALIBRATION_LIMIT} from '@/device/calibrationConstants';
 import {CalibrationStatus} from '@/device/sensorCodes';
 import {useBackHandler} from '@/hooks/useBackHandler';
@@ -59,9 +58,7 @@ const TrainedExercise = observer(function TrainedExercise({
   const {isConnected, currentDevice} = useTavo();
   const calibration = currentDevice?.session.calibrationAckAndData.calibrationAck;
   const exerciseIsWithoutSensor = sensors.length === 0;
-  const {checkPermissionsWithHandledDialog, connectionErrorDialog} = useBleErrorDialogs(
-    BluetoothService.checkAllRequirements,
-  );
+  const {checkPermissionsWithHandledDialog, connectionErrorDialog} = useBleErrorDialogs();
 
   const analytics = new TrainingAnalytics(exercise, AnalyticScreens.exercise);
 
