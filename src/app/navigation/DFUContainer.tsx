@@ -9,7 +9,7 @@ import {useDfuChargeSensorDialog} from '@/components/dialogs/useDfuChargeSensorD
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {AnalyticPopups} from '@/constants/analyticPopups';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
-import {SensorState} from '@/hooks/useTavo';
+import {SensorState, useTavo} from '@/hooks/useTavo';
 import {sendPopupAnalytics} from '@/services/analytics/controlAnalytics';
 import type {RootStackParams} from '@/services/navigation/routes';
 
@@ -24,11 +24,7 @@ const NOT_WAITING_FOR_CHARGER: readonly SensorState[] = [
 ];
 
 /** Wraps a navigator. Opens the page of the firmware update, and asks to charge the sensor for it. */
-export const DFUContainer = withStores(function DFUContainer({
-  children,
-  store,
-  useTavo,
-}: DFUContainerProps) {
+export const DFUContainer = withStores(function DFUContainer({children, store}: DFUContainerProps) {
   const navigation = useNavigation<NavigationProp<RootStackParams>>();
   const route = useRoute();
   const {tavoDeviceState} = useTavo();

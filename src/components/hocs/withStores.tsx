@@ -13,6 +13,7 @@ import {useStore} from '@/stores/useStore';
 
 export interface StoreProps {
   store: RootStore;
+  // Public; the app itself imports both hooks.
   useTavo: typeof useTavo;
   useBatteryDialog: typeof useBatteryDialog;
 }

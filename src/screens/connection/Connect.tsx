@@ -18,6 +18,7 @@ import {
   StartingPoint,
 } from '@/constants/connectionFlowConstants';
 import {useNavigationHeader} from '@/hooks/useNavigationHeader';
+import {useTavo} from '@/hooks/useTavo';
 import {Analytics} from '@/services/analytics/Analytics';
 import type {ConnectionStackParams} from '@/services/navigation/routes';
 import type {ConnectWithRetriesConfig} from '@/stores/peripheral/PeripheralStore';
@@ -38,7 +39,7 @@ const ROUTE_DELAY = 2500;
 const screenName = AnalyticScreens.sensorPairedConnecting;
 
 /** Finds the sensor that the user has paired, and goes on to where they wanted it. */
-export const Connect = withStores(function Connect({store, useTavo}: StoreProps) {
+export const Connect = withStores(function Connect({store}: StoreProps) {
   const {peripheralStore} = store;
   const {devices, isConnected} = useTavo();
   const isFocused = useIsFocused();

@@ -11,6 +11,7 @@ import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {StartingPoint} from '@/constants/connectionFlowConstants';
 import {useNavigationHeader} from '@/hooks/useNavigationHeader';
+import {useTavo} from '@/hooks/useTavo';
 import {useTimeout} from '@/hooks/useTimeout';
 import {resetToHome} from '@/services/navigation/navigationUtils';
 import type {ConnectionStackParams} from '@/services/navigation/routes';
@@ -34,7 +35,7 @@ const LOADER_DELAY = 5000;
 const screenName = AnalyticScreens.sensorNotPairedConnecting;
 
 /** Pairs a first sensor, or a new one. */
-export const PairAndConnect = withStores(function PairAndConnect({store, useTavo}: StoreProps) {
+export const PairAndConnect = withStores(function PairAndConnect({store}: StoreProps) {
   const navigation = useNavigation<StackNavigationProp<ConnectionStackParams, 'PairAndConnect'>>();
   const isFocused = useIsFocused();
   const {startingPoint = StartingPoint.PairAndConnectScreen, showLoader = false} =

@@ -14,6 +14,7 @@ import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {AnalyticScreens} from '@/constants/brandAnalytics';
 import {FeatureType} from '@/constants/userConstants';
 import {useNetworkState} from '@/hooks/useNetworkState';
+import {useTavo} from '@/hooks/useTavo';
 import {DiscoveryCardWrapper} from '@/screens/discover/DiscoveryCardWrapper';
 import {usePlaylistLoader} from '@/screens/playlist/usePlaylistLoader';
 import {BatteryWrapper} from '@/screens/sensor/BatteryWrapper';
@@ -34,7 +35,7 @@ type Navigation = NavigationProp<MainStackParams, 'Home'> &
   Pick<NavigationProp<RootStackParams>, 'navigate'>;
 
 /** Home of the exercise programs: today's playlist, and where the user stands in the plan. */
-export const MSKHome = withStores(function MSKHome({store, useTavo}: StoreProps) {
+export const MSKHome = withStores(function MSKHome({store}: StoreProps) {
   const {authStore, carePlanStore, userStore, postureStore, statsStore, language, vexaMode} = store;
   const {carePlan, currentBlock, carePlanComplete, playlists, playlist} = carePlanStore;
   const {isZNTSensorless} = userStore;

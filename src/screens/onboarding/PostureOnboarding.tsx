@@ -16,6 +16,7 @@ import {StartingPoint} from '@/constants/connectionFlowConstants';
 import {POSTURE_KINDRA_VIDEO} from '@/constants/postureConstants';
 import {ConnectionMode} from '@/device/sensorCodes';
 import {useBackHandler} from '@/hooks/useBackHandler';
+import {useTavo} from '@/hooks/useTavo';
 import {settings} from '@/platform/settings';
 import {usePostureMode} from '@/screens/posture/usePostureMode';
 import {useOnboardingPrefix} from '@/screens/webView/useOnboardingPrefix';
@@ -35,7 +36,6 @@ const report = (event: string) => void Analytics.sendEvent(event, {screenName});
 /** Leads people who exercise into posture training. */
 export const PostureOnboarding = withStores(function PostureOnboarding({
   store: {userStore, language},
-  useTavo,
 }: StoreProps) {
   const navigation = useNavigation();
   const insets = useSafeAreaInsets();

@@ -4,6 +4,7 @@ import {StyleSheet, View} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {WebPage, type WebPageHandle} from '@/components/webPage/WebPage';
+import {useTavo} from '@/hooks/useTavo';
 import {useTranslation} from '@/i18n/useTranslation';
 import {getStatusBarHeight} from '@/screens/webView/useOnboardingPrefix';
 import {useWebCommunication} from '@/screens/webView/useWebCommunication';
@@ -21,10 +22,7 @@ type PageRoute = RouteProp<
 >;
 
 /** The first steps of the posture program, on web pages. */
-export const PostureSAOnboarding = withStores(function PostureSAOnboarding({
-  store,
-  useTavo,
-}: StoreProps) {
+export const PostureSAOnboarding = withStores(function PostureSAOnboarding({store}: StoreProps) {
   const {userStore, peripheralStore, setCurrentScreen} = store;
   const navigation = useNavigation();
   const {name, params = {}} = useRoute<PageRoute>();

@@ -12,6 +12,7 @@ import {MAX_POSTURE_CONNECT_ATTEMPTS, StartingPoint} from '@/constants/connectio
 import {ConnectionMode} from '@/device/sensorCodes';
 import {secToMinutes} from '@/device/sensorHelpers';
 import {useQaTrainingGenerator} from '@/hooks/useQaTrainingGenerator';
+import {useTavo} from '@/hooks/useTavo';
 import {ConnectionDeviceWrapperConnectFlow} from '@/screens/connection/failure/ConnectionDeviceWrapperConnectFlow';
 import {useBleErrorDialogs} from '@/screens/connection/permissions/useBleErrorDialogs';
 import {BatteryWrapper} from '@/screens/sensor/BatteryWrapper';
@@ -33,7 +34,6 @@ const screenName = AnalyticScreens.Posture;
 /** The posture of those who exercise as well: how they sit now, and how far today's goal is. */
 export const Posture = withStores(function Posture({
   store: {peripheralStore, postureStore, statsStore, qaMode},
-  useTavo,
 }: StoreProps) {
   const {navigate} = useNavigation();
   const {top, bottom} = useSafeAreaInsets();

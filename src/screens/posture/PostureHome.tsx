@@ -15,6 +15,7 @@ import {MAX_POSTURE_CONNECT_ATTEMPTS} from '@/constants/connectionFlowConstants'
 import {NavigationOptions} from '@/constants/navigationOptions';
 import {ConnectionMode} from '@/device/sensorCodes';
 import {useAppState} from '@/hooks/useAppState';
+import {useTavo} from '@/hooks/useTavo';
 import {ConnectionDeviceWrapperConnectFlow} from '@/screens/connection/failure/ConnectionDeviceWrapperConnectFlow';
 import {useBleErrorDialogs} from '@/screens/connection/permissions/useBleErrorDialogs';
 import {DiscoveryCardWrapper} from '@/screens/discover/DiscoveryCardWrapper';
@@ -40,7 +41,6 @@ const screenName = AnalyticScreens.PostureHome;
 /** Home of those who train only their posture: the last days, and how they sit right now. */
 export const PostureHome = withStores(function PostureHome({
   store: {peripheralStore, postureStore, statsStore, userStore, language},
-  useTavo,
 }: StoreProps) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const bottom = useBottomInset();

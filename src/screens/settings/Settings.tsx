@@ -5,6 +5,7 @@ import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {VELMO_BRAND} from '@/constants/urls';
+import {useTavo} from '@/hooks/useTavo';
 import {settings} from '@/platform/settings';
 import {VexaSwitch} from '@/screens/posture/controls/VexaSwitch';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
@@ -15,7 +16,7 @@ import {SETTINGS_ITEMS, type SettingsPages} from './menu/settingsItems';
 import {filterSettingsItems, filterSubItems} from './menu/settingsRules';
 
 /** The settings menu, opened from the home header. */
-export const Settings = withStores(function Settings({store, useTavo}: StoreProps) {
+export const Settings = withStores(function Settings({store}: StoreProps) {
   const bottom = useBottomInset();
   const {isConnected} = useTavo();
   const [expanded, setExpanded] = useState<SettingsPages>();

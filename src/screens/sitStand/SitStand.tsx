@@ -9,6 +9,7 @@ import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {MAX_POSTURE_CONNECT_ATTEMPTS} from '@/constants/connectionFlowConstants';
 import {SIT_STAND_WELCOMED} from '@/constants/storageKeys';
 import {ConnectionMode} from '@/device/sensorCodes';
+import {useTavo} from '@/hooks/useTavo';
 import {ConnectionDeviceWrapperConnectFlow} from '@/screens/connection/failure/ConnectionDeviceWrapperConnectFlow';
 import {useBleErrorDialogs} from '@/screens/connection/permissions/useBleErrorDialogs';
 import {useSitStandReminderDialog} from '@/screens/posture/dialogs/SitStandReminderDialog';
@@ -31,7 +32,6 @@ const screenName = AnalyticScreens.PostureHome;
 /** How long the user has been sitting, and when they want to be reminded to stand up. */
 export const SitStand = withStores(function SitStand({
   store: {peripheralStore, sitStandStore},
-  useTavo,
 }: StoreProps) {
   const navigation = useNavigation();
   const bottom = useBottomInset();

@@ -5,6 +5,7 @@ import {FootedPage} from '@/components/templates/FootedPage';
 import {automationIDs} from '@/constants/automationIDs';
 import {TavoRange} from '@/device/sensorCodes';
 import {VIBRATION_INDEX} from '@/device/sensorSettings';
+import {useTavo} from '@/hooks/useTavo';
 import {typography} from '@/theme/typography';
 import {unawaited} from '@/utils/unawaited';
 import {getShownRange} from './getShownRange';
@@ -12,7 +13,7 @@ import {RangeView} from './RangeView';
 import {SlouchSlider} from './SlouchSlider';
 
 /** How far the user may lean before the sensor takes it for slouching. */
-export const Range = withStores(function Range({store: {userStore}, useTavo}: StoreProps) {
+export const Range = withStores(function Range({store: {userStore}}: StoreProps) {
   const {isConnected, currentDevice} = useTavo();
   const userRangeValue = getShownRange(userStore);
 

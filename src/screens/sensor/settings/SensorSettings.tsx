@@ -4,6 +4,7 @@ import {Divider} from '@/components/common/Divider';
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {automationIDs} from '@/constants/automationIDs';
+import {useTavo} from '@/hooks/useTavo';
 import type {SettingsStackParams} from '@/services/navigation/routes';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {colors} from '@/theme/colors';
@@ -16,7 +17,7 @@ import {useVibrationSettings} from './useVibrationSettings';
 import {VibrationPatternCard} from './VibrationPatternCard';
 
 /** When and how the sensor warns of slouching. */
-export const SensorSettings = withStores(function SensorSettings({store, useTavo}: StoreProps) {
+export const SensorSettings = withStores(function SensorSettings({store}: StoreProps) {
   const {navigate} = useNavigation<NavigationProp<SettingsStackParams>>();
   const disabled = !useTavo().isConnected;
   const paddingBottom = useBottomInset();

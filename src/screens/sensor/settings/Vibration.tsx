@@ -1,7 +1,8 @@
 import {ScrollView, StyleSheet} from 'react-native';
 import {Divider} from '@/components/common/Divider';
 import {Text} from '@/components/common/Text';
-import {type StoreProps, withStores} from '@/components/hocs/withStores';
+import {withStores} from '@/components/hocs/withStores';
+import {useTavo} from '@/hooks/useTavo';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {Strength} from './Strength';
@@ -9,7 +10,7 @@ import {useVibrationPatternsDialog} from './useVibrationPatternsDialog';
 import {useVibrationSettings} from './useVibrationSettings';
 import {VibrationPatternCard} from './VibrationPatternCard';
 
-export const Vibration = withStores(function Vibration({useTavo}: StoreProps) {
+export const Vibration = withStores(function Vibration() {
   const disabled = !useTavo().isConnected;
   const vibration = useVibrationSettings();
   const {dialog, togglePatternModalVisible, activePatternTitle} =

@@ -20,6 +20,7 @@ import {PlaylistItemType} from '@/constants/playlistConstants';
 import {LOOP_BOTTOM_POSITION, LOOP_HEIGHT_DECIMAL} from '@/constants/trainingConstants';
 import type {ExerciseRecord} from '@/database/playlistSchemas';
 import {ConnectionMode} from '@/device/sensorCodes';
+import {useTavo} from '@/hooks/useTavo';
 import type {AnimationHandle} from '@/platform/animation';
 import {SpokenCues} from '@/services/audio/SpokenCues';
 import {goToHomeTab} from '@/services/navigation/navigationUtils';
@@ -41,14 +42,10 @@ export const ExerciseInstruction = withStores(function ExerciseInstruction(props
   return item && 'sensors' in item ? <Demonstration {...props} exercise={item} /> : null;
 });
 
-type DemonstrationProps = Pick<StoreProps, 'store' | 'useTavo'> & {exercise: ExerciseRecord};
+type DemonstrationProps = Pick<StoreProps, 'store'> & {exercise: ExerciseRecord};
 
 /** Shows an exercise before the user does it. */
-const Demonstration = observer(function Demonstration({
-  store,
-  useTavo,
-  exercise,
-}: DemonstrationProps) {
+const Demonstration = observer(function Demonstration({store, exercise}: DemonstrationProps) {
   const {carePlanStore, userStore, peripheralStore, automationMode} = store;
   const {carePlan, currentBlock, playlist} = carePlanStore;
   const navigation = useNavigation<NavigationProp<ParamListBase>>();

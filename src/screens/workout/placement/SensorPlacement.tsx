@@ -13,6 +13,7 @@ import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {LogSeverity} from '@/constants/logVocabulary';
 import type {StrapColor} from '@/constants/sensorPlacements';
+import {useTavo} from '@/hooks/useTavo';
 import {Analytics} from '@/services/analytics/Analytics';
 import type {PlacementStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
@@ -30,7 +31,7 @@ const STRAP_COLORS: Record<StrapColor, string> = {
 };
 
 /** Shows where on the body the sensor goes for the next exercise, and with which strap. */
-export const SensorPlacement = withStores(function SensorPlacement({store, useTavo}: StoreProps) {
+export const SensorPlacement = withStores(function SensorPlacement({store}: StoreProps) {
   const {carePlanStore, userStore, automationMode} = store;
   const {isConnected} = useTavo();
   const isFocused = useIsFocused();

@@ -13,6 +13,7 @@ import type {ExerciseRecord} from '@/database/playlistSchemas';
 import {CALIBRATION_LIMIT} from '@/device/calibrationConstants';
 import {CalibrationStatus} from '@/device/sensorCodes';
 import {useBackHandler} from '@/hooks/useBackHandler';
+import {useTavo} from '@/hooks/useTavo';
 import {useTimeout} from '@/hooks/useTimeout';
 import {ConnectionDeviceWrapper} from '@/screens/connection/failure/ConnectionDeviceWrapper';
 import {useBleErrorDialogs} from '@/screens/connection/permissions/useBleErrorDialogs';
@@ -42,13 +43,9 @@ export const Training = withStores(function Training(props: StoreProps) {
   return item && 'sensors' in item ? <TrainedExercise {...props} exercise={item} /> : null;
 });
 
-type TrainedExerciseProps = Pick<StoreProps, 'store' | 'useTavo'> & {exercise: ExerciseRecord};
+type TrainedExerciseProps = Pick<StoreProps, 'store'> & {exercise: ExerciseRecord};
 
-const TrainedExercise = observer(function TrainedExercise({
-  store,
-  useTavo,
-  exercise,
-}: TrainedExerciseProps) {
+const TrainedExercise = observer(function TrainedExercise({store, exercise}: TrainedExerciseProps) {
   const {automationMode, carePlanStore, exerciseStore, peripheralStore, userStore} = store;
   const {id, sensors, sets, verbalInstructions} = exercise;
   const navigation = useNavigation<NavigationProp<ExerciseStackParams, 'Training'>>();
