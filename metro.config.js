@@ -17,8 +17,6 @@ config.resolver.sourceExts.push('svg');
 config.transformer.babelTransformerPath = require.resolve('./scripts/svgAsText');
 
 const MODULE_BUILDS = {
-  // Its main file is CommonJS and would bring a second copy of the GraphQL client.
-  urql: 'urql/dist/urql.es.js',
   // Whoever opens the camera needs it. In its other build Expo leaves out a variable that is still set.
   'nitro-core': require.resolve('nitro-core'),
 };

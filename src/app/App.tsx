@@ -2,11 +2,11 @@
 import '@/i18n/i18n';
 import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {Provider as GraphQLProvider} from 'urql';
 import {SheetLayer} from '@/components/dialogs/sheetLayer/SheetLayer';
 import {GestureRoot} from '@/platform/gestures';
 import {SafeArea} from '@/platform/safeArea';
 import {QAModeContainer} from '@/screens/qa/QAModeContainer';
+import {GraphQLContext} from '@/services/content/GraphQLContext';
 import {GraphQLService} from '@/services/content/GraphQLService';
 import {useStore} from '@/stores/useStore';
 import {ErrorBoundary} from './ErrorBoundary';
@@ -30,7 +30,7 @@ export function App({onReady}: AppProps) {
     <View style={styles.screen}>
       <GestureRoot style={styles.screen}>
         <SafeArea>
-          <GraphQLProvider value={GraphQLService.instance}>
+          <GraphQLContext value={GraphQLService.instance}>
             <ErrorBoundary logOut={store.userStore.logoutUser}>
               <SheetLayer>
                 <QAModeContainer>
@@ -38,7 +38,7 @@ export function App({onReady}: AppProps) {
                 </QAModeContainer>
               </SheetLayer>
             </ErrorBoundary>
-          </GraphQLProvider>
+          </GraphQLContext>
         </SafeArea>
       </GestureRoot>
     </View>

@@ -4,10 +4,10 @@ import {passTime} from '@simulator/testing/passTime';
 import {startStores} from '@simulator/testing/startStores';
 import {testWorld} from '@simulator/testing/testWorld';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {Provider} from 'urql';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {Video} from '@/platform/video';
 import {Analytics} from '@/services/analytics/Analytics';
+import {GraphQLContext} from '@/services/content/GraphQLContext';
 import {GraphQLService} from '@/services/content/GraphQLService';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import {StoreContext} from '@/stores/useStore';
@@ -42,7 +42,7 @@ async function open() {
   const store = await startStores();
   await render(
     <StoreContext value={store}>
-      <Provider value={GraphQLService.instance}>
+      <GraphQLContext value={GraphQLService.instance}>
         <NavigationContainer ref={navigationRef}>
           <Tabs.Navigator>
             <Tabs.Screen component={Discover} name="Discover" />
@@ -50,7 +50,7 @@ async function open() {
             <Tabs.Screen component={OtherPage} name="StandupReminderModal" />
           </Tabs.Navigator>
         </NavigationContainer>
-      </Provider>
+      </GraphQLContext>
     </StoreContext>,
   );
   await passTime(100);
