@@ -23,10 +23,6 @@ export function lazyScreen<Name extends string, Props extends object>(
   const code: Code<Props> = {
     load: async () => {
       code.Screen ??= (await loadModule(importScreen))[name];
-      // Phones remember a module that has failed as an empty one.
-      if (!code.Screen) {
-        throw new Error(`${name} can't be loaded`);
-      }
     },
   };
   return Object.assign(

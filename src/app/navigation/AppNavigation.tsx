@@ -30,8 +30,10 @@ export const AppNavigation = observer(function AppNavigation() {
       if (!isSignedIn) {
         return AuthStack.load();
       }
+      // Before its second import, which would close the app if this one fails.
+      await RootStack.load();
       const {loadFirstPage} = await loadRootStack();
-      await Promise.all([RootStack.load(), loadFirstPage({setupIsDone, features: userFeatures})]);
+      await loadFirstPage({setupIsDone, features: userFeatures});
     };
     const timer = setTimeout(() => unawaited('Loading the first page', preload()), PRELOAD_DELAY);
     return () => clearTimeout(timer);

@@ -1,3 +1,4 @@
+import {loadModule} from '@/platform/moduleLoading';
 import {objectStorage, REGION} from '@/platform/objectStorage';
 import {settings} from '@/platform/settings';
 import {SilenceWatch} from '@/utils/SilenceWatch';
@@ -6,6 +7,8 @@ import {IdentityPool} from './IdentityPool';
 const CONTENT_TYPE = 'video/mpeg';
 /** ms without a byte */
 const SILENCE_LIMIT = 30_000;
+
+const loadSigner = () => import('aws4fetch');
 
 /** Puts recordings into the cloud storage, straight from disk: they never have to fit into memory. */
 export class S3Uploader {
@@ -47,7 +50,7 @@ export class S3Uploader {
 
   /** Whoever has the address may write this one object. */
   private async signAddress(key: string): Promise<string> {
-    const {AwsV4Signer} = await import('aws4fetch');
+    const {AwsV4Signer} = await loadModule(loadSigner);
     const credentials = await this.identityPool.getCredentials();
     const bucketUrl = objectStorage.getBucketUrl(settings.VEXA_RECORDINGS_BUCKET);
     const {url} = await new AwsV4Signer({

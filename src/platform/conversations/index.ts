@@ -1,5 +1,6 @@
 import {unawaited} from '@/utils/unawaited';
 import {withTimeout} from '@/utils/withTimeout';
+import {loadModule} from '../moduleLoading';
 import type {Conversations} from './types';
 
 export type * from './types';
@@ -9,12 +10,15 @@ const START_TIMEOUT = 30_000;
 /** The library's own name for its service. */
 const PRODUCT = 'ip_messaging';
 
+// Nothing needs them before a user with a coach has signed in.
+const loadLibrary = () => import('@twilio/conversations');
+const loadSocket = () => import('twilsock');
+
 export const conversations: Conversations = {
   create: async token => {
-    // Nothing needs the library before a user with a coach has signed in.
     const [{Client}, {InitRegistration, TwilsockClient}] = await Promise.all([
-      import('@twilio/conversations'),
-      import('twilsock'),
+      loadModule(loadLibrary),
+      loadModule(loadSocket),
     ]);
     const registration = new InitRegistration(PRODUCT);
     Client.populateInitRegistrations(registration);

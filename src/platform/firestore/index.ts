@@ -1,5 +1,6 @@
 import type {Firestore as Connection} from '@react-native-firebase/firestore';
 import {sleep} from '@/utils/sleep';
+import {loadModule} from '../moduleLoading';
 import {type Firestore, hasFields} from './types';
 
 export {type CloudFields, type CloudWrite, MAX_BATCH_SIZE} from './types';
@@ -8,7 +9,8 @@ export {type CloudFields, type CloudWrite, MAX_BATCH_SIZE} from './types';
 const SETTING_DELAY = 50;
 
 /** Nothing needs it before somebody has signed in. */
-const load = () => import('@react-native-firebase/firestore');
+const importLibrary = () => import('@react-native-firebase/firestore');
+const load = () => loadModule(importLibrary);
 
 let connecting: Promise<Connection> | undefined;
 

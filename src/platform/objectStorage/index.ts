@@ -1,13 +1,16 @@
+import {loadModule} from '../moduleLoading';
 import {type ObjectStorage, REGION} from './types';
 
 export {REGION} from './types';
+
+/** Only who films needs it. */
+const loadLibrary = () => import('expo-file-system');
 
 export const objectStorage: ObjectStorage = {
   identityUrl: `https://cognito-identity.${REGION}.amazonaws.com/`,
   getBucketUrl: bucket => `https://${bucket}.s3.${REGION}.amazonaws.com`,
   putFile: async ({file, toUrl, contentType, onProgress, signal}) => {
-    // Only who films needs it.
-    const {File, UploadTask} = await import('expo-file-system');
+    const {File, UploadTask} = await loadModule(loadLibrary);
     const upload = new UploadTask(new File(toFileUrl(file)), toUrl, {
       httpMethod: 'PUT',
       headers: {'Content-Type': contentType},

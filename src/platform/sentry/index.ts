@@ -1,11 +1,13 @@
+import {loadModule} from '../moduleLoading';
 import type {Sentry} from './types';
 
 /** A fifth of the phone's code: it loads when reporting starts, and no screen waits for it. */
-let sdk: typeof import('./sdk') | undefined;
+const loadSdk = () => import('./sdk');
+let sdk: Awaited<ReturnType<typeof loadSdk>> | undefined;
 
 export const sentry: Sentry = {
   start: async options => {
-    sdk = await import('./sdk');
+    sdk = await loadModule(loadSdk);
     sdk.init({
       ...options,
       // The console shows whole push messages, among others. They are not for the crash reports.

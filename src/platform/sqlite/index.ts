@@ -1,7 +1,11 @@
+import {loadModule} from '../moduleLoading';
 import {createOpenDatabase, DATABASE_FOLDER} from './createOpenDatabase';
 
 export {removeDamagedDatabase, removeDatabase} from './createOpenDatabase';
 export type {SqliteDatabase, SqliteValue} from './types';
+
+/** It loads while the first screen is drawn. */
+const loadLibrary = () => import('expo-sqlite');
 
 export const openDatabase = createOpenDatabase({
   // With a write-ahead log each change waits for the disk once, not three times. The lock keeps the log's
@@ -12,8 +16,7 @@ export const openDatabase = createOpenDatabase({
     PRAGMA journal_mode = WAL;
     PRAGMA secure_delete = ON`,
   connect: async fileName => {
-    // Loads while the first screen is drawn.
-    const {openDatabaseAsync} = await import('expo-sqlite');
+    const {openDatabaseAsync} = await loadModule(loadLibrary);
     // Nobody else has the connection, so that closing it always lets go of the file.
     const options = {useNewConnection: true};
     const database = await openDatabaseAsync(fileName, options, DATABASE_FOLDER);
