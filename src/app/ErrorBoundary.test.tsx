@@ -34,9 +34,10 @@ test('a page that fails leaves a way on, and a log without what it showed', asyn
   screen.getByText('Ana');
 });
 
-test('whoever fails again can log out', async () => {
+test('whoever fails again can load the whole app anew or log out', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   jest.spyOn(Logger, 'log').mockReturnValue();
+  const reload = jest.spyOn(globalThis.expo, 'reloadAppAsync').mockResolvedValue();
   const logOut = async () => {
     name = 'Nobody';
   };
@@ -47,6 +48,9 @@ test('whoever fails again can log out', async () => {
   );
   expect(screen.queryByText('Log out')).toBeNull();
   await fireEvent.press(screen.getByText('Start again'));
+  expect(reload).not.toHaveBeenCalled();
+  await fireEvent.press(screen.getByText('Start again'));
+  expect(reload).toHaveBeenCalled();
   await fireEvent.press(screen.getByText('Log out'));
   screen.getByText('Nobody');
 });

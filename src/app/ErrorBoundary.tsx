@@ -1,3 +1,4 @@
+import {reloadAppAsync} from 'expo';
 import {Component, type ErrorInfo, type ReactNode} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
@@ -30,7 +31,8 @@ interface State {
 }
 
 /**
- * Whatever a page throws, the user gets a way on: "Start again" opens the app's first page anew. What
+ * Whatever a page throws, the user gets a way on: "Start again" opens the app's first page anew, and from the
+ * second time on loads the whole app anew, because phones don't try code again that has failed to load. What
  * fails even then may lie in the user's own data, so they can also log out.
  */
 export class ErrorBoundary extends Component<Props, State> {
@@ -48,8 +50,13 @@ export class ErrorBoundary extends Component<Props, State> {
     });
   }
 
-  private readonly startAgain = (): void =>
-    this.setState({hasFailed: false, hasStartedAgain: true});
+  private readonly startAgain = (): void => {
+    if (this.state.hasStartedAgain) {
+      unawaited('Loading the app anew', reloadAppAsync());
+    } else {
+      this.setState({hasFailed: false, hasStartedAgain: true});
+    }
+  };
 
   private readonly logOut = async (): Promise<void> => {
     this.setState({isLeaving: true});
