@@ -50,8 +50,9 @@ export class FrameClock {
     this.moveTo(frame);
   }
 
-  /** Ends without a report. */
+  /** Ends without a report, also what is paused. */
   stop(): void {
+    this.pausedAfter = undefined;
     if (this.request !== undefined) {
       cancelAnimationFrame(this.request);
       this.request = undefined;
@@ -79,7 +80,6 @@ export class FrameClock {
   private cancel(): void {
     const isUnderWay = this.request !== undefined || this.pausedAfter !== undefined;
     this.stop();
-    this.pausedAfter = undefined;
     if (isUnderWay) {
       this.onFinish(true);
     }
