@@ -42,4 +42,9 @@ test('a paused loop goes on from where it was, and repeats whole', () => {
   jest.advanceTimersByTime(8000);
   expect(clock.frame).toBeCloseTo(40, -1);
   expect(onFinish).not.toHaveBeenCalled();
+
+  clock.pause();
+  clock.stop();
+  clock.resume();
+  expect(jest.getTimerCount()).toBe(0);
 });
