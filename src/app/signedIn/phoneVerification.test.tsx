@@ -112,9 +112,10 @@ test.each([
 );
 
 test('the brand without passwords ignores a link to reset one', async () => {
-  jest.replaceProperty(constants, 'IS_ORVELLO', false);
+  const brand = jest.replaceProperty(constants, 'IS_ORVELLO', false);
   await showSignIn();
   const link = 'https://app.example/reset-password?token=secret&email=ana%40example.com';
   await act(async () => new FirebaseDLService(new RootStore().userStore).handleDeepLink(link));
+  brand.restore();
   expect(openPages()).toEqual(['Landing']);
 });

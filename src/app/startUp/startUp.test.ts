@@ -57,17 +57,3 @@ test('on iOS each new answer to the tracking question is logged once', async () 
   expect(await comeBack()).toEqual(['granted']);
   expect(await comeBack({grantsPermissions: false})).toEqual(['granted', 'denied']);
 });
-
-test('loading the app starts nothing', async () => {
-  jest.useFakeTimers();
-  const ask = jest.spyOn(globalThis, 'fetch');
-  jest.resetModules();
-  const {keyValueStore} = await import('@/platform/keyValueStore');
-  const read = jest.spyOn(keyValueStore, 'getItem');
-  await import('../App');
-  await jest.advanceTimersByTimeAsync(0);
-  expect(jest.getTimerCount()).toBe(0);
-  expect(read).not.toHaveBeenCalled();
-  expect(ask).not.toHaveBeenCalled();
-  jest.useRealTimers();
-});

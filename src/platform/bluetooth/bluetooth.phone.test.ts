@@ -26,6 +26,7 @@ test('a sensor that has not advertised since the start of the app is connected b
 
 test('a disconnection is over when the phone says so', async () => {
   const id = 'known-by-id';
+  await bluetooth.connect(id, {timeout: 20});
   let isOver = false;
   const disconnection = bluetooth.disconnect(id).then(() => {
     isOver = true;
