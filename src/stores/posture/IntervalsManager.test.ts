@@ -1,6 +1,7 @@
 import {Database} from '@/database/Database';
 import type {SyncTime} from '@/device/TavoDeviceData';
 import {session} from '@/services/session';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {getStartOfDay} from '@/utils/dateUtils';
 import {IntervalsManager} from './IntervalsManager';
 
@@ -80,6 +81,7 @@ beforeEach(async () => {
   jest.useFakeTimers({now: NOW});
   await Database.openLocalConnection();
   Database.clearDatabase();
+  await AsyncStorage.clear();
   jest.clearAllMocks();
   manager = new IntervalsManager(onCounted);
   stopCounting = manager.start();
