@@ -8,6 +8,7 @@ import {picture} from '@/components/icons/picture';
 import {Button} from '@/components/molecules/Button';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {useHasPictureRoom} from '@/hooks/useHasPictureRoom';
 import {Logger} from '@/services/logger/Logger';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
@@ -15,6 +16,7 @@ import {unawaited} from '@/utils/unawaited';
 
 // Imported by itself, so that a start loads no other pictures.
 const GenericErrorPicture = picture(GenericError, colors.primary);
+const PictureWithRoom = () => useHasPictureRoom() && <GenericErrorPicture />;
 
 /** A line of a stack that says where in the code the error was; the others are its message. */
 const FRAME = /^\s+at .*:\d+:\d+\)?$/;
@@ -75,7 +77,7 @@ export class ErrorBoundary extends Component<Props, State> {
     return (
       <SafeAreaView style={styles.page}>
         <ScrollView contentContainerStyle={styles.content}>
-          <GenericErrorPicture />
+          <PictureWithRoom />
           <View style={styles.texts}>
             <Text accessibilityRole="header" style={[typography.title.DarkSemiBold, styles.text]}>
               oops

@@ -15,6 +15,8 @@ import {useSomethingWentWrongDialog} from '@/components/dialogs/useSomethingWent
 import {useSupportDialog} from '@/components/dialogs/useSupportDialog';
 import {SvgIcon} from '@/components/icons/SvgIcon';
 import {AnalyticScreens} from '@/constants/brandAnalytics';
+import {useAssetsDialog} from '@/screens/playlist/useAssetsDialog';
+import {StandupToggleHintDialog} from '@/screens/posture/dialogs/StandupToggleHintDialog';
 import {Sample} from '../Sample';
 import {Trigger} from '../Trigger';
 
@@ -35,6 +37,7 @@ function FixedDialogs() {
   const charge = useDfuChargeSensorDialog();
   const support = useSupportDialog();
   const subscription = useManageSubscriptionDialog();
+  const assets = useAssetsDialog();
 
   const showCharge = () => {
     charge.setDialogVisible(true);
@@ -47,12 +50,14 @@ function FixedDialogs() {
       <Trigger name="DfuChargeSensorDialog, for 3 seconds" onPress={showCharge} />
       <Trigger name="useSupportDialog" onPress={() => support.toggleDialog(true)} />
       <Trigger name="useManageSubscriptionDialog" onPress={subscription.toggleDialog} />
+      <Trigger name="useAssetsDialog" onPress={() => assets.toggleDialog(true)} />
       {[
         'TitledModal',
         'ModalPopup',
         'CalibrationIncompleteDialog',
         'InfoDialog',
         'LowBatteryDialog',
+        'StandupToggleHintDialog',
         'Dialog with support',
       ].map(name => (
         <Trigger key={name} name={name} onPress={() => setShown(name)} />
@@ -61,6 +66,7 @@ function FixedDialogs() {
       {charge.dialog}
       {support.dialog}
       {subscription.dialog}
+      {assets.dialog}
       <TitledModal
         displayName="TitledModal"
         iconContainerStyle={styles.picture}
@@ -102,6 +108,7 @@ function FixedDialogs() {
         onPositiveAction={hide}
         screenName={AnalyticScreens.exercise}
       />
+      <StandupToggleHintDialog isVisible={shown === 'StandupToggleHintDialog'} onClose={hide} />
       <Modal displayName="Support" isVisible={shown === 'Dialog with support'} onClose={hide}>
         <Dialog onClose={hide} onSecondaryCta={hide} withSupport>
           <Text accessibilityRole="header">check_internet</Text>

@@ -90,7 +90,12 @@ const styles = StyleSheet.create({
     backgroundColor: colors.white,
   },
   content: {alignItems: 'center', paddingBottom: 16},
-  title: {...typography.title.DarkSemiBold, marginBottom: 12, textAlign: 'center'},
+  title: {
+    ...typography.title.DarkSemiBold,
+    marginBottom: 12,
+    marginHorizontal: 24,
+    textAlign: 'center',
+  },
   text: {...typography.body_medium.DarkGreyRegular, marginHorizontal: 24, textAlign: 'center'},
   phases: {alignSelf: 'stretch', marginTop: 24},
 });

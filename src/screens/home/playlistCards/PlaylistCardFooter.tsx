@@ -40,7 +40,11 @@ export const PlaylistCardFooter = observer(function PlaylistCardFooter({
       )}
       <View style={[styles.status, isWelcome && styles.onlyStatus]}>
         {status.isLoading && <ActivityIndicator color={colors.blue_corp} size="small" />}
-        <Text accessibilityRole="link" style={[status.style, styles.label]} testID={status.testID}>
+        <Text
+          accessibilityRole="link"
+          style={[status.style, styles.label, isWelcome && styles.onlyLabel]}
+          testID={status.testID}
+        >
           {status.label}
         </Text>
       </View>
@@ -80,4 +84,5 @@ const styles = StyleSheet.create({
   status: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 8},
   onlyStatus: {justifyContent: 'center'},
   label: {flexShrink: 1, textAlign: 'right'},
+  onlyLabel: {textAlign: 'center'},
 });
