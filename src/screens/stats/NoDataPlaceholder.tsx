@@ -1,4 +1,5 @@
-import {StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet} from 'react-native';
+import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
 import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
@@ -7,24 +8,29 @@ import {calcHeight} from '@/utils/sizeUtils';
 
 /** In place of the cards of a past day without training. */
 export function NoDataPlaceholder() {
+  const {bottom} = useSafeAreaInsets();
   return (
-    <View style={styles.page}>
+    <ScrollView
+      alwaysBounceVertical={false}
+      contentContainerStyle={[styles.content, {paddingBottom: bottom + TAB_BAR_HEIGHT + 24}]}
+    >
+      {/* Also with large letters: the text speaks of it. */}
       <icons.IconComingSoonCat height={PICTURE_HEIGHT} />
       <Text style={styles.text}>stats_no_training_data</Text>
-    </View>
+    </ScrollView>
   );
 }
 
 const PICTURE_HEIGHT = calcHeight(190);
 
 const styles = StyleSheet.create({
-  page: {
-    flex: 1,
+  content: {
+    flexGrow: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 24,
+    gap: 16,
+    paddingTop: 8,
     paddingHorizontal: 24,
-    paddingBottom: 2 * TAB_BAR_HEIGHT,
   },
   text: {...typography.body_large.DarkGreyMedium, textAlign: 'center'},
 });
