@@ -101,7 +101,11 @@ for (const {name, os, viewport} of PHONES) {
         ["Let's Start", 'Continue with the same area?'],
       ]);
       await page.getByRole('button', {name: 'Yes'}).click();
-      await page.frameLocator('iframe').getByRole('button', {name: 'Start'}).click();
+      const begin = page.frameLocator('iframe').getByRole('button', {name: 'Start'});
+      await expect(begin).toBeVisible();
+      // Also lets the page slide in: a click into a frame that moves misses.
+      await expectAllInReach(page);
+      await begin.click();
       await expect(page.getByText('Let the fun begin!')).toBeVisible();
       await follow(page, [
         ['Next', 'Are you comfortable squatting on one leg?'],
