@@ -12,21 +12,12 @@ const goOn = () => {
   }
 };
 
-/** The web view lets pages talk to the app. On the simulated phone it does so once they have loaded. */
-const tell = (message: string): void => {
-  const app = Reflect.get(window, 'ReactNativeWebView');
-  if (app) {
-    app.postMessage(message);
-  } else {
-    window.addEventListener('load', () => setTimeout(() => tell(message)), {once: true});
-  }
-};
-
 for (const button of document.querySelectorAll('button')) {
   button.onclick = () => {
     const {message, awaits} = button.dataset;
     if (message) {
-      tell(message);
+      // The web view has put it there.
+      Reflect.get(window, 'ReactNativeWebView')?.postMessage(message);
     }
     button.disabled = Boolean(awaits);
     if (!awaits && getStep()?.contains(button)) {
