@@ -9,14 +9,17 @@ const PASSING_REFUSALS = [401, 403, 408, 425, 429];
 export const isFinalRefusal = (status = 0): boolean =>
   status >= 400 && status < 500 && !PASSING_REFUSALS.includes(status);
 
-/** How the chat's client reports what its service has answered. */
-const chatRefusal = looseObject({reply: looseObject({status: looseObject({code: number()})})});
+/**
+ * How the chat's client reports what its service has answered. A `reply` in its place is from the connection,
+ * for example about an expired token, and says nothing of the request.
+ */
+const chatRefusal = looseObject({status: number()});
 
 function getStatus(error: unknown): number | undefined {
   if (isAxiosError(error)) {
     return error.response?.status;
   }
-  return is(chatRefusal, error) ? error.reply.status.code : undefined;
+  return is(chatRefusal, error) ? error.status : undefined;
 }
 
 /** The same for the error of a request in a user's name: one who may no longer use the app can come back. */

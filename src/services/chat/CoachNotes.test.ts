@@ -1,6 +1,7 @@
 import {signIn, startAs} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {simulatedPhone} from '@/platform/simulatedPhone';
+import {isRefusedForGood} from '@/services/refusals';
 import {ChatService} from './ChatService';
 import {CoachNotes} from './CoachNotes';
 
@@ -32,7 +33,7 @@ test('a note waits for the chat and for its writer, and arrives once', async () 
   expect(ChatService.listIsReady).toBe(true);
 });
 
-test('a note that the chat refuses for good holds up none behind it', async () => {
+test('a note that the chat refuses holds up none behind it, and is not lost', async () => {
   await startAs(KIM);
   testWorld.faults['GET /chat-token'] = {status: 503};
   const userId = userIdOf(KIM);
@@ -41,6 +42,17 @@ test('a note that the chat refuses for good holds up none behind it', async () =
   testWorld.faults = {'POST /chat/messages': {status: 400, isOnce: true}};
   await inTime(CoachNotes.deliver(userId));
   expect(readChat()).toContain('My knee hurts.');
+  expect(readChat()).not.toContain('Not for the chat.');
+
+  await inTime(CoachNotes.deliver(userId));
+  expect(readChat()).toContain('Not for the chat.');
+});
+
+test("the chat's client on phones tells a refused message from a refused connection", () => {
+  const upstream = Object.assign(new Error('Bad Request'), {status: 400, body: {}});
+  const expired = {status: {code: 410, status: 'TOKEN_EXPIRED'}};
+  const transport = Object.assign(new Error('Transport failure'), {reply: expired});
+  expect([upstream, transport].map(isRefusedForGood)).toEqual([true, false]);
 });
 
 test.each([

@@ -12,14 +12,19 @@ interface CoachNote {
   text: string;
 }
 
-/** A note that the chat will never take must not hold up those behind it. */
-async function sendOrDrop(text: string): Promise<void> {
+/**
+ * Resolves to whether the chat has taken the note. One that it refuses holds up none behind it, but waits on:
+ * the reason can be the conversation, and the user may get another one.
+ */
+async function offer(text: string): Promise<boolean> {
   try {
     await ChatService.sendMessage(text);
+    return true;
   } catch (error) {
     if (!isRefusedForGood(error)) {
       throw error;
     }
+    return false;
   }
 }
 
@@ -74,8 +79,9 @@ class NotesToCoach {
         await session.keep(ChatService.init());
       }
       for (const note of waiting) {
-        await session.keep(sendOrDrop(note.text));
-        await session.keep(this.change(notes => notes.filter(other => !isSame(other, note))));
+        if (await session.keep(offer(note.text))) {
+          await session.keep(this.change(notes => notes.filter(other => !isSame(other, note))));
+        }
       }
     } catch (error) {
       console.warn(`A note to the coach waits: ${getErrorMessage(error)}`);
