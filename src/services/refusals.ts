@@ -10,14 +10,26 @@ export const isFinalRefusal = (status = 0): boolean =>
   status >= 400 && status < 500 && !PASSING_REFUSALS.includes(status);
 
 /**
+ * The backend answers in JSON. A web page comes from what stands before it, such as a log-in or a server that is
+ * being replaced, and says nothing of the request.
+ */
+export const isWebPage = (answer: unknown): boolean =>
+  typeof answer === 'string' && answer.trimStart().startsWith('<');
+
+/** HTTP statuses that such a page has while the backend can't be reached behind it. */
+const MISSING_BACKEND = [404, 405];
+
+/**
  * How the chat's client reports what its service has answered. A `reply` in its place is from the connection,
  * for example about an expired token, and says nothing of the request.
  */
 const chatRefusal = looseObject({status: number()});
 
+/** Undefined when nobody has answered the request itself. */
 function getStatus(error: unknown): number | undefined {
   if (isAxiosError(error)) {
-    return error.response?.status;
+    const {status = 0, data} = error.response ?? {};
+    return MISSING_BACKEND.includes(status) && isWebPage(data) ? undefined : status;
   }
   return is(chatRefusal, error) ? error.status : undefined;
 }

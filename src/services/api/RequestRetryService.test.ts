@@ -168,6 +168,8 @@ test.each([
   ['a failing server', {status: 503}, 2],
   ['an answer that gets lost', {isAnswerLost: true}, 2],
   ['a refusal', {status: 400}, 1],
+  ['the page of a log-in', {status: 200, body: '<html>'}, 2],
+  ['the page of a server without the backend', {status: 404, body: '<html>'}, 2],
 ])('feedback made online meets %s', async (_, fault, times) => {
   const client = startApp('ana', 'token');
   testWorld.faults = {'*': {status: 200}, [`POST ${FEEDBACK}`]: {...fault, isOnce: true}};
