@@ -13,6 +13,8 @@ export function useRounds(duration: number, easing?: (progress: number) => numbe
     const running = Animated.loop(
       Animated.timing(progress, {toValue: 1, duration, easing, useNativeDriver: true}),
     );
+    // On phones every round begins where the value stands now: after a rest that can be near its end.
+    progress.setValue(0);
     running.start();
     return () => running.stop();
   }, [progress, duration, easing, isInFront]);
