@@ -2,12 +2,14 @@ import {isAxiosError} from 'axios';
 import {is, looseObject, number} from 'valibot';
 import {ErrorCodes} from '@/constants/apiConstants';
 
-/** HTTP statuses about who asks, or about the moment: another token or key, or time, can change them. */
-const PASSING_REFUSALS = [401, 403, 408, 425, 429];
+/**
+ * HTTP statuses about the request itself. All others are about who asks, or about the moment: another token or
+ * key, a newer app, or time can change them.
+ */
+const FINAL_REFUSALS = [400, 404, 409, 410, 413, 414, 415, 422];
 
 /** Whether the same request would be refused again, whenever it goes out. For every queue there is. */
-export const isFinalRefusal = (status = 0): boolean =>
-  status >= 400 && status < 500 && !PASSING_REFUSALS.includes(status);
+export const isFinalRefusal = (status = 0): boolean => FINAL_REFUSALS.includes(status);
 
 /**
  * The backend answers in JSON. A web page comes from what stands before it, such as a log-in or a server that is
@@ -15,9 +17,6 @@ export const isFinalRefusal = (status = 0): boolean =>
  */
 export const isWebPage = (answer: unknown): boolean =>
   typeof answer === 'string' && answer.trimStart().startsWith('<');
-
-/** HTTP statuses that such a page has while the backend can't be reached behind it. */
-const MISSING_BACKEND = [404, 405];
 
 /**
  * How the chat's client reports what its service has answered. A `reply` in its place is from the connection,
@@ -28,8 +27,8 @@ const chatRefusal = looseObject({status: number()});
 /** Undefined when nobody has answered the request itself. */
 function getStatus(error: unknown): number | undefined {
   if (isAxiosError(error)) {
-    const {status = 0, data} = error.response ?? {};
-    return MISSING_BACKEND.includes(status) && isWebPage(data) ? undefined : status;
+    const {status, data} = error.response ?? {};
+    return status === ErrorCodes.NOT_FOUND && isWebPage(data) ? undefined : status;
   }
   return is(chatRefusal, error) ? error.status : undefined;
 }
