@@ -229,6 +229,12 @@ describe('a failure', () => {
     },
   );
 
+  test('with the page of a firewall leaves the user and their data here', async () => {
+    testWorld.faults['*'] = {status: 403, body: '<html>Request blocked</html>'};
+    await expect(client.get('/playlist')).rejects.toMatchObject({response: {status: 403}});
+    expect(steps).toEqual([]);
+  });
+
   test('from an earlier session does not sign out the next person', async () => {
     testWorld.faults['*'] = {status: 403};
     const stop = testWorld.arrivals.subscribe(() => void session.end());

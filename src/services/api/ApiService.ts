@@ -11,7 +11,7 @@ import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {AUTH_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
 import {Logger} from '@/services/logger/Logger';
-import {isRefusedForGood} from '@/services/refusals';
+import {isRefusedForGood, isWebPage} from '@/services/refusals';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {isRecent} from '@/utils/isRecent';
@@ -275,8 +275,8 @@ export class RestClient {
     const endsSession =
       response?.status === ErrorCodes.UNAUTHORIZED_USER ||
       response?.status === ErrorCodes.DROPPED_ELIGIBLITY_CODE;
-    // A late answer must not sign out the next person.
-    if (endsSession && config?.isSessionOpen?.() !== false) {
+    // A late answer must not sign out the next person, nor a firewall's page cost anybody what was not sent.
+    if (endsSession && !isWebPage(response.data) && config?.isSessionOpen?.() !== false) {
       this.forceLogout();
     }
     if (response && response.status >= 500) {
