@@ -2,9 +2,9 @@ import axios, {AxiosError, type AxiosResponse, type InternalAxiosRequestConfig} 
 // The machine's own `crypto` takes real time, which the test's clock does not let pass.
 import '@/platform/crypto/index';
 import {simulatedPhone} from '@/platform/simulatedPhone';
-import {MobileDevice} from '@/services/device/MobileDevice';
 import {FirebaseAuthService} from '@/services/firebase/FirebaseAuthService';
 import {Logger} from '@/services/logger/Logger';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import type {Account} from '../server/accounts';

@@ -5,7 +5,7 @@ import {reaction} from 'mobx';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
-import {MobileDevice} from '@/services/device/MobileDevice';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import {session} from '@/services/session';
 import {AdditionalTests} from './constants/vocabulary';
 import {FLOW_PARTS, POST_ASSESSMENT_SCREENS} from './flow/flowParts';

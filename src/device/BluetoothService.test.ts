@@ -3,7 +3,6 @@ import {inTime, settle} from '@simulator/testing/testWorld';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {SensorBluetooth} from './BluetoothService';
 import {extractMacAddressFromManufacturerData} from './macAddress';
-import {checkGalleryPermissions} from './permissions';
 
 let service: SensorBluetooth;
 
@@ -94,15 +93,3 @@ test.each([
     expect(extract).toThrow(`invalid manufacturer data ${data}`);
   }
 });
-
-test.each([
-  ['12', false, false],
-  ['12', true, true],
-  ['13', false, true],
-])(
-  'Android %s, asked for the gallery, answers %p: allowed is %p',
-  async (systemVersion, grantsPermissions, isAllowed) => {
-    simulatedPhone.turn({os: 'android', systemVersion, grantsPermissions});
-    expect(await checkGalleryPermissions()).toBe(isAllowed);
-  },
-);

@@ -4,9 +4,9 @@ import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
 import {bluetooth} from '@/platform/bluetooth';
 import type {AdapterState, ConnectOptions, FoundPeripheral} from '@/platform/bluetooth/types';
-import {device} from '@/platform/device';
 import {locationServices} from '@/platform/locationServices';
 import type {Permission} from '@/platform/permissions/types';
+import {phone} from '@/platform/phone';
 import {Logger} from '@/services/logger/Logger';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {sleep} from '@/utils/sleep';
@@ -148,7 +148,7 @@ export class SensorBluetooth {
       locationServices.watch(this.onLocationStatusChange),
     ];
     this.manager = manager;
-    if (device.os === 'ios') {
+    if (phone.os === 'ios') {
       await sleep(IOS_BLUETOOTH_STATE_DELAY);
     }
     this.onStateChange(await withTimeout(bluetooth.readState(), PHONE_TIMEOUT, 'The state'));
@@ -188,7 +188,7 @@ export class SensorBluetooth {
   }
 
   onLocationStatusChange(isOn: boolean): void {
-    if (device.os === 'android') {
+    if (phone.os === 'android') {
       this.permissionsStatus.LOCATION_ON = isOn;
     }
   }
@@ -199,7 +199,7 @@ export class SensorBluetooth {
   } {
     const bluetoothAllowed = {cb: this.initCheckBluetoothAllowed};
     const bluetoothOn = {cb: this.initBluetoothOn};
-    if (device.os === 'ios') {
+    if (phone.os === 'ios') {
       return {
         permissionsStatus: {BLUETOOTH_CONNECT: null},
         permissionsConfig: {bluetoothAllowed, bluetoothOn},
@@ -262,7 +262,7 @@ export class SensorBluetooth {
 
   async initCheckBluetoothAllowed(): Promise<void> {
     const wanted: readonly Permission[] =
-      device.os === 'ios' ? ['bluetooth'] : ['bluetoothConnect', 'bluetoothScan'];
+      phone.os === 'ios' ? ['bluetooth'] : ['bluetoothConnect', 'bluetoothScan'];
     const isAllowed =
       areGranted(await checkBluetoothAllowed(wanted)) ||
       areGranted(await requestBluetoothAllowed(wanted));
@@ -277,7 +277,7 @@ export class SensorBluetooth {
     if (await checkBluetoothIsOn()) {
       return;
     }
-    if (device.os === 'android' && this.manager) {
+    if (phone.os === 'android' && this.manager) {
       logBluetooth('INFO', QAEvents.ENABLE_BLUETOOTH);
       if ((await bluetooth.readState()) === 'PoweredOn') {
         return;
@@ -308,7 +308,7 @@ export class SensorBluetooth {
   async connect(devices: readonly FoundDevice[]): Promise<void> {
     for (const {id, macAddress} of devices) {
       try {
-        await connectPeripheral(id, device.os === 'android' ? ANDROID_CONNECTION : {});
+        await connectPeripheral(id, phone.os === 'android' ? ANDROID_CONNECTION : {});
       } catch {
         throw new BluetoothError(BluetoothErrorType.ConnectionError, undefined, getIds(devices));
       }
@@ -325,7 +325,7 @@ export class SensorBluetooth {
     const connected: FoundDevice[] = [];
     for (const id of ids) {
       try {
-        const options = device.os === 'android' ? {...ANDROID_CONNECTION, timeout} : {timeout};
+        const options = phone.os === 'android' ? {...ANDROID_CONNECTION, timeout} : {timeout};
         connected.push(await connectPeripheral(id, options));
       } catch (error) {
         throw new BluetoothError(BluetoothErrorType.ConnectByIdError, error, ids);

@@ -1,4 +1,4 @@
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 
 /** Android finds nothing for an app that begins more scans than these in half a minute. */
 const MAX_STARTS = 5;
@@ -13,7 +13,7 @@ export class ScanPace {
   /** How long the next scan has to wait, in ms. */
   get wait(): number {
     const [first] = this.starts;
-    if (device.os !== 'android' || first === undefined || this.starts.length < MAX_STARTS) {
+    if (phone.os !== 'android' || first === undefined || this.starts.length < MAX_STARTS) {
       return 0;
     }
     // No longer than that, even if the phone's clock was set back.

@@ -5,7 +5,7 @@ import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {appState} from '@/platform/appState';
 import type {FoundPeripheral} from '@/platform/bluetooth/types';
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import {Analytics} from '@/services/analytics/Analytics';
 import {Logger} from '@/services/logger/Logger';
 import {sleep} from '@/utils/sleep';
@@ -198,7 +198,7 @@ export class TavoDevice {
 
   private start(): void {
     this.settings.start();
-    if (device.os === 'android') {
+    if (phone.os === 'android') {
       this.stopWatchingApp ??= appState.subscribe(this.onAppStateChange);
     }
   }

@@ -1,10 +1,11 @@
 import {bluetooth} from '@/platform/bluetooth';
-import {device} from '@/platform/device';
-import {isAndroidFrom} from '@/platform/device/isAndroidFrom';
 import {links} from '@/platform/links';
 import {locationServices} from '@/platform/locationServices';
 import {permissions} from '@/platform/permissions';
+import {requestPermission} from '@/platform/permissions/requestPermission';
 import type {Permission, PermissionResult} from '@/platform/permissions/types';
+import {phone} from '@/platform/phone';
+import {isAndroidFrom} from '@/platform/phone/isAndroidFrom';
 import {sleep} from '@/utils/sleep';
 
 export const LocationPermissionsStatus = {
@@ -17,17 +18,11 @@ export type LocationPermissionsStatus =
 export type PermissionResults = Partial<Record<Permission, PermissionResult>>;
 
 const ANDROID_WITH_BLUETOOTH_PERMISSIONS = 12;
-/** From here on every app may add pictures and films to the gallery. */
-const ANDROID_WITH_OPEN_GALLERY = 13;
 
 /** How often an iPhone is asked again that doesn't know yet whether Bluetooth is on. */
 const MORE_STATE_READS = 5;
 /** ms */
 const STATE_READ_INTERVAL = 300;
-
-/** A question that the system has lost counts as refused. The next check asks again. */
-const ask = (permission: Permission): Promise<PermissionResult> =>
-  permissions.request(permission).catch(() => 'denied');
 
 /** Older Androids ask for the location alone. */
 export const hasAndroidBluetoothPermissions = (): boolean =>
@@ -49,7 +44,7 @@ export async function requestBluetoothAllowed(
 ): Promise<PermissionResults> {
   const results: PermissionResults = {};
   for (const permission of wanted) {
-    results[permission] = await ask(permission);
+    results[permission] = await requestPermission(permission);
     if (results[permission] !== 'granted') {
       break;
     }
@@ -59,7 +54,7 @@ export async function requestBluetoothAllowed(
 
 export async function checkBluetoothIsOn(): Promise<boolean> {
   let state = await bluetooth.readState();
-  if (device.os === 'ios') {
+  if (phone.os === 'ios') {
     for (let read = 0; state === 'Unknown' && read < MORE_STATE_READS; read += 1) {
       await sleep(STATE_READ_INTERVAL);
       state = await bluetooth.readState();
@@ -68,7 +63,8 @@ export async function checkBluetoothIsOn(): Promise<boolean> {
   return state === 'PoweredOn';
 }
 
-export const requestLocationPermission = (): Promise<PermissionResult> => ask('fineLocation');
+export const requestLocationPermission = (): Promise<PermissionResult> =>
+  requestPermission('fineLocation');
 
 export const checkLocationPermission = async (): Promise<LocationPermissionsStatus> =>
   (await permissions.check('fineLocation')) === 'granted'
@@ -84,37 +80,3 @@ export const openIosBluetoothSettings = (isDenied = false): Promise<void> =>
 /** A refused permission is granted on the app's own page, the location switched on on the system's. */
 export const openAndroidBluetoothSettings = (isDenied = false): Promise<void> =>
   isDenied ? permissions.openSettings() : locationServices.openSettings();
-
-export const checkCameraPermissions = async (): Promise<boolean> =>
-  (await permissions.check('camera')) === 'granted';
-
-/** Tells the callback what the user said, if they had to be asked. */
-export async function requestCameraPermission(
-  onAnswer: (isGranted: boolean) => void,
-): Promise<boolean> {
-  if (await checkCameraPermissions()) {
-    return true;
-  }
-  const isGranted = (await ask('camera')) === 'granted';
-  onAnswer(isGranted);
-  return isGranted;
-}
-
-/** Whether the app may add to the phone's gallery. Asks the user where it must. */
-export const checkGalleryPermissions = (): Promise<boolean> =>
-  device.os === 'android' ? hasAndroidGalleryPermission() : hasiOSGalleryPermission();
-
-export async function hasAndroidGalleryPermission(): Promise<boolean> {
-  if (isAndroidFrom(ANDROID_WITH_OPEN_GALLERY)) {
-    return true;
-  }
-  const permission = 'writeExternalStorage';
-  return (
-    (await permissions.check(permission)) === 'granted' || (await ask(permission)) === 'granted'
-  );
-}
-
-export async function hasiOSGalleryPermission(): Promise<boolean> {
-  await ask('photoLibrary');
-  return (await permissions.check('photoLibrary')) === 'granted';
-}

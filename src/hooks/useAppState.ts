@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 import {type AppStateName, appState} from '@/platform/appState';
-import {MobileDevice} from '@/services/device/MobileDevice';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 
 interface AppStates {
   appState: AppStateName;

@@ -1,9 +1,9 @@
 import {useEffect} from 'react';
 import {appState} from '@/platform/appState';
-import {device} from '@/platform/device';
 import {links} from '@/platform/links';
 import {localNotifications} from '@/platform/localNotifications';
 import type {NotificationData} from '@/platform/localNotifications/types';
+import {phone} from '@/platform/phone';
 import {unawaited} from '@/utils/unawaited';
 import {useThrottledFn} from './useThrottledFn';
 
@@ -27,7 +27,7 @@ export function useNotificationManager(): void {
       }
       previousState = state;
     });
-    const stopTaps = device.os === 'ios' ? localNotifications.onTap(followLink) : undefined;
+    const stopTaps = phone.os === 'ios' ? localNotifications.onTap(followLink) : undefined;
     return () => {
       stopAppState();
       stopTaps?.();

@@ -1,5 +1,5 @@
-import {device} from '@/platform/device';
 import {links} from '@/platform/links';
+import {phone} from '@/platform/phone';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 
 /** An app's pages in the two stores. */
@@ -23,7 +23,7 @@ export function openInStore({
   playStoreId,
 }: StoreLinkOptions): Promise<void> {
   return links.open(
-    device.os === 'ios'
+    phone.os === 'ios'
       ? `${APP_STORE}/${appStoreLocale}/app/${appName}/id${appStoreId}`
       : `${PLAY_STORE}/store/apps/details?id=${playStoreId}`,
   );
@@ -61,4 +61,4 @@ export async function openAmazonLink(link: string): Promise<void> {
 
 /** The link that calls a number. On iOS this form asks first and returns to the app afterwards. */
 export const dialNumber = (number: string): string =>
-  `${device.os === 'ios' ? 'telprompt' : 'tel'}:${number}`;
+  `${phone.os === 'ios' ? 'telprompt' : 'tel'}:${number}`;

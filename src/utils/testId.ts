@@ -1,4 +1,4 @@
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import {settings} from '@/platform/settings';
 
 /**
@@ -13,7 +13,7 @@ export function testId(id?: string, isAutomationBuild = settings.AUTOMATION_MODE
   if (!isAutomationBuild) {
     return {testID: id};
   }
-  return device.os === 'android'
+  return phone.os === 'android'
     ? {accessible: true, accessibilityLabel: id}
     : {accessible: false, testID: id};
 }

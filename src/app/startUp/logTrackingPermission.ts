@@ -2,7 +2,7 @@ import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {IOS_APP_TRACKING_TRANSPARENCY_PERMISSION} from '@/constants/storageKeys';
 import type {AppStateName} from '@/platform/appState';
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import {trackingPermission} from '@/platform/trackingPermission';
 import {Logger} from '@/services/logger/Logger';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
@@ -15,7 +15,7 @@ const log = (data: object) =>
 
 /** On each return to the app: the user may have changed their mind in the system's settings. */
 export async function handleAppStateChange(state: AppStateName): Promise<void> {
-  if (device.os !== 'ios' || state !== 'active') {
+  if (phone.os !== 'ios' || state !== 'active') {
     return;
   }
   try {

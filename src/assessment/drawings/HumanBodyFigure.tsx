@@ -9,7 +9,7 @@ import Svg, {
   Rect,
   type SvgProps,
 } from 'react-native-svg';
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import {BODY_CONTOURS, BODY_MIDDLE, BODY_OUTLINE, BODY_SIZE} from './bodyOutline';
 
 type BodyPart =
@@ -92,7 +92,7 @@ export const HumanBodyFigure = ({bodyparts = {}, ...root}: HumanBodyFigureProps)
     <Path
       d={BODY_OUTLINE}
       fill="none"
-      opacity={device.os === 'android' ? 0.4 : 0.2}
+      opacity={phone.os === 'android' ? 0.4 : 0.2}
       stroke={LINE}
       strokeLinecap="round"
       strokeLinejoin="round"

@@ -4,6 +4,7 @@ import {permissions} from '@/platform/permissions';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {uxcamSdk} from '@/platform/uxcam/index.web';
 import {Camera} from './Camera';
+import {checkGalleryPermissions} from './permissions';
 
 /** What the phone was asked to show. */
 let shown: CameraPreviewProps | undefined;
@@ -46,3 +47,15 @@ test('recordings of the session don’t show the user', async () => {
   await render(<Camera isActive />);
   expect(uxcamSdk.calls).toEqual([{call: 'occludeSensitiveView', args: []}]);
 });
+
+test.each([
+  ['12', false, false],
+  ['12', true, true],
+  ['13', false, true],
+])(
+  'Android %s, asked for the gallery, answers %p: allowed is %p',
+  async (systemVersion, grantsPermissions, isAllowed) => {
+    simulatedPhone.turn({os: 'android', systemVersion, grantsPermissions});
+    expect(await checkGalleryPermissions()).toBe(isAllowed);
+  },
+);

@@ -3,7 +3,6 @@ import {StyleSheet, View} from 'react-native';
 import {hideFromRecordings} from '@/components/common/Text';
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
-import {checkCameraPermissions, checkGalleryPermissions} from '@/device/permissions';
 import {
   type CameraDevice,
   type CameraFormat,
@@ -11,10 +10,11 @@ import {
   type CameraPreviewHandle,
   useCameras,
 } from '@/platform/camera';
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import {Logger} from '@/services/logger/Logger';
 import {useNewest} from '@/utils/useNewest';
 import {saveToGallery} from '../upload/recordings';
+import {checkCameraPermissions, checkGalleryPermissions} from './permissions';
 
 /** Says of what a recording is. It is made at its start: the file can come when another set is on. */
 export interface RecordingNote {
@@ -52,7 +52,7 @@ export const sortFormatsByResolution = (a: CameraFormat, b: CameraFormat): numbe
 
 /** The smallest, which is large enough for the analysis and uploads soonest. iPhones choose by themselves. */
 const chooseFormat = ({formats}: CameraDevice): CameraFormat | undefined =>
-  device.os === 'android'
+  phone.os === 'android'
     ? formats
         .filter(({videoWidth}) => videoWidth !== null)
         .sort(sortFormatsByResolution)

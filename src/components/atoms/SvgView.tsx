@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 import {type StyleProp, View, type ViewProps, type ViewStyle} from 'react-native';
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import {testId} from '@/utils/testId';
 
 interface SvgViewProps
@@ -17,7 +17,7 @@ export function SvgView({svg, style, testID, ...accessibility}: SvgViewProps) {
     <View
       {...accessibility}
       {...testId(testID)}
-      pointerEvents={device.os === 'ios' ? 'none' : undefined}
+      pointerEvents={phone.os === 'ios' ? 'none' : undefined}
       style={style}
     >
       {svg}

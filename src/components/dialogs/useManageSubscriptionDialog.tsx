@@ -1,7 +1,7 @@
 import type {TextKey} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
-import {device} from '@/platform/device';
 import {links} from '@/platform/links';
+import {phone} from '@/platform/phone';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {useStore} from '@/stores/useStore';
 import {showNoAppAlert} from './alerts/showNoAppAlert';
@@ -22,7 +22,7 @@ export function useManageSubscriptionDialog() {
 
   const openPage = async (url: string) => {
     void hide();
-    if (device.os === 'android' || (await links.canOpen(url).catch(() => false))) {
+    if (phone.os === 'android' || (await links.canOpen(url).catch(() => false))) {
       // Nothing to tell: the user sees that no page came up.
       await links.open(url).catch(() => {});
     } else {

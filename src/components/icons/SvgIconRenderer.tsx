@@ -1,5 +1,5 @@
 import {cloneElement, type ReactElement} from 'react';
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import type {DrawingProps} from './Drawing';
 
 interface SvgIconRendererProps extends DrawingProps {
@@ -9,6 +9,6 @@ interface SvgIconRendererProps extends DrawingProps {
 
 /** Draws the entry of `svgs` that the name stands for, else nothing. */
 export function SvgIconRenderer({name, svgs, ...props}: SvgIconRendererProps) {
-  const drawing = name && (svgs[`${name}.${device.os}`] ?? svgs[name]);
+  const drawing = name && (svgs[`${name}.${phone.os}`] ?? svgs[name]);
   return drawing ? cloneElement(drawing, props) : null;
 }

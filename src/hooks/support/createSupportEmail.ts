@@ -1,6 +1,6 @@
 import {BRAND_NAME} from '@/constants/appConstants';
 import type {t} from '@/i18n/i18n';
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import type {UserRecord} from '@/stores/user/UserRecord';
 import {getUserEmail, getUserSignUpDate, type PairedDevice} from '@/utils/userUtils';
 
@@ -15,9 +15,9 @@ export async function createSupportEmail(
   pairedDevices: readonly PairedDevice[] | null | undefined,
   translate: typeof t,
 ): Promise<{subject: string; body: string}> {
-  const deviceName = await device.getName();
+  const deviceName = await phone.getName();
   const options = {brand: BRAND_NAME};
-  const platform = device.os === 'ios' ? 'iOS' : 'AN';
+  const platform = phone.os === 'ios' ? 'iOS' : 'AN';
   const {firstName, lastName} = user ?? {};
   const email = getUserEmail(user, MISSING);
   const subject = translate('support_email.subject', options);
@@ -29,9 +29,9 @@ export async function createSupportEmail(
     `${translate('support_email.email_body4')} ${user?.brazeIdentifier || MISSING}`,
     `${translate('support_email.email_body5')} ${getUserSignUpDate(user, MISSING)}`,
     `${translate('support_email.email_body6')} ${user?.migratedAt || '-'}`,
-    `${translate('support_email.email_body7')} ${device.getTimeZone()}`,
-    `${translate('support_email.email_body8')} ${device.appVersion}`,
-    `${translate('support_email.email_body9')} ${platform} - ${device.systemVersion}`,
+    `${translate('support_email.email_body7')} ${phone.getTimeZone()}`,
+    `${translate('support_email.email_body8')} ${phone.appVersion}`,
+    `${translate('support_email.email_body9')} ${platform} - ${phone.systemVersion}`,
     `${translate('support_email.email_body10')} ${deviceName}`,
   ];
   if (!(user?.email || user?.emailVisible || user?.phone)) {

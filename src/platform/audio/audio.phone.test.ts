@@ -1,6 +1,6 @@
 import {AudioPlayer} from '@simulator/phone/native/libraries';
 import {AudioModule} from 'expo-audio';
-import {device} from '../device';
+import {phone} from '../phone';
 
 import {audio} from './index';
 import {noteFilm} from './sharedSession';
@@ -42,7 +42,7 @@ test('nobody waits for a sound that was unloaded meanwhile', async () => {
 });
 
 test('the end of a sound leaves the film of an iPhone its session', () => {
-  expect(loadSound().player.keepsSessionActive).toBe(device.os === 'ios');
+  expect(loadSound().player.keepsSessionActive).toBe(phone.os === 'ios');
 });
 
 test('after a film, sounds silence other apps again', async () => {
@@ -55,5 +55,5 @@ test('after a film, sounds silence other apps again', async () => {
   expect(setMode).toHaveBeenCalledTimes(1);
   noteFilm();
   await sound.play();
-  expect(setMode).toHaveBeenCalledTimes(device.os === 'ios' ? 2 : 1);
+  expect(setMode).toHaveBeenCalledTimes(phone.os === 'ios' ? 2 : 1);
 });

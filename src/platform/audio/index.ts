@@ -1,5 +1,5 @@
 import {type AudioPlayer, type AudioStatus, createAudioPlayer} from 'expo-audio';
-import {device} from '../device';
+import {phone} from '../phone';
 import {setUpSession, takeSessionBack} from './sharedSession';
 import type {Audio, Sound, SoundStatus} from './types';
 
@@ -14,7 +14,7 @@ class PhoneSound implements Sound {
   // The player starts to load as soon as it has its file, so it gets the file in `load`.
   private readonly player: AudioPlayer = createAudioPlayer(null, {
     // Else the end of a sound also stops the film that follows it. Androids give a film what it needs.
-    keepAudioSessionActive: device.os === 'ios',
+    keepAudioSessionActive: phone.os === 'ios',
   });
   private isReady = false;
   private failLoading: (reason: Error) => void = () => {};
@@ -93,7 +93,7 @@ export const audio: Audio = {
     setUpSession({
       interruptionMode: 'doNotMix',
       // The silent switch of iPhones also means media. Android's means only calls and messages.
-      playsInSilentMode: device.os === 'android',
+      playsInSilentMode: phone.os === 'android',
     }),
   createSound: uri => new PhoneSound(uri),
 };

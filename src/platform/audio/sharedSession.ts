@@ -1,5 +1,5 @@
 import {type AudioMode, setAudioModeAsync} from 'expo-audio';
-import {device} from '../device';
+import {phone} from '../phone';
 
 let mode: Partial<AudioMode> | undefined;
 let isTaken = false;
@@ -13,7 +13,7 @@ export async function setUpSession(newMode: Partial<AudioMode>): Promise<void> {
 
 /** On iPhones all players share one session, and a film sets it up in its own way. */
 export const noteFilm = (): void => {
-  isTaken = device.os === 'ios';
+  isTaken = phone.os === 'ios';
 };
 
 /** Before a sound plays. */

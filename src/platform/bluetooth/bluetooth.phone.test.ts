@@ -1,7 +1,7 @@
 import {tellBleEvent} from '@simulator/phone/native/bluetooth';
 import BleManager from 'react-native-ble-manager';
 import {sleep} from '@/utils/sleep';
-import {device} from '../device';
+import {phone} from '../phone';
 import {bluetooth} from './index';
 
 const CHARACTERISTIC = {service: 'baa0', characteristic: 'baa5'};
@@ -15,7 +15,7 @@ test('the manufacturer data are whole again, with the number of the maker at the
 
 test('a sensor that has not advertised since the start of the app is connected by its id', async () => {
   // As the system writes it on iPhones.
-  const id = device.os === 'ios' ? 'KNOWN-BY-ID' : 'known-by-id';
+  const id = phone.os === 'ios' ? 'KNOWN-BY-ID' : 'known-by-id';
   expect(await bluetooth.connect(id, {timeout: 20})).toEqual({
     id: 'known-by-id',
     name: 'OrvelloTAVO2',
@@ -33,7 +33,7 @@ test('a disconnection is over when the phone says so', async () => {
   });
   await sleep(10);
   // Android ends it at once.
-  expect(isOver).toBe(device.os === 'android');
+  expect(isOver).toBe(phone.os === 'android');
   tellBleEvent('onDisconnectPeripheral', {peripheral: id});
   await disconnection;
 });
@@ -41,7 +41,7 @@ test('a disconnection is over when the phone says so', async () => {
 test('a connection that nobody answers ends in time, also for the phone', async () => {
   const disconnect = jest.spyOn(BleManager, 'disconnect');
   await expect(bluetooth.connect('SENSOR', {timeout: 20})).rejects.toThrow('longer than 20 ms');
-  expect(disconnect).toHaveBeenCalledWith(device.os === 'ios' ? 'sensor' : 'SENSOR');
+  expect(disconnect).toHaveBeenCalledWith(phone.os === 'ios' ? 'sensor' : 'SENSOR');
 });
 
 test('values are told to whoever follows their characteristic, by its short name and by its long one', async () => {

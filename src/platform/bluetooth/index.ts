@@ -6,7 +6,7 @@ import {Listeners} from '@/utils/Listeners';
 import {sleep} from '@/utils/sleep';
 import {withTimeout} from '@/utils/withTimeout';
 import {askThroughSystem} from '../appState/askThroughSystem';
-import {device} from '../device';
+import {phone} from '../phone';
 import type {AdapterState, Bluetooth, FoundPeripheral} from './types';
 
 const STATES: Record<BleState, AdapterState> = {
@@ -61,7 +61,7 @@ const describe = (peripheral: KnownPeripheral): FoundPeripheral => ({
 });
 
 /** The library writes an iPhone's ids in lower case, other apps and the system in upper case. */
-const toLibraryId = (id: string): string => (device.os === 'ios' ? id.toLowerCase() : id);
+const toLibraryId = (id: string): string => (phone.os === 'ios' ? id.toLowerCase() : id);
 
 const findKnown = async (ids: readonly string[]): Promise<FoundPeripheral[]> => {
   const wanted = ids.map(toLibraryId);
@@ -93,7 +93,7 @@ const waitForDisconnection = (id: string): Promise<void> =>
  */
 const disconnect = async (anyId: string): Promise<void> => {
   const id = toLibraryId(anyId);
-  const takesTime = device.os === 'ios' && (await BleManager.isPeripheralConnected(id));
+  const takesTime = phone.os === 'ios' && (await BleManager.isPeripheralConnected(id));
   const end = takesTime ? waitForDisconnection(id) : undefined;
   await withErrors(BleManager.disconnect(id));
   await end;

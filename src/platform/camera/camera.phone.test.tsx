@@ -1,7 +1,7 @@
 import {act, render} from '@testing-library/react-native';
 import {createRef} from 'react';
 import type {CameraViewProps} from 'react-native-vision-camera';
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import {CameraPreview, type CameraPreviewHandle} from '.';
 import {areRecordingsMirrored} from './mirroring';
 
@@ -57,8 +57,8 @@ test.each([
   ['12', false],
   ['13', true],
 ])('on Android %s users see themselves in a mirror', async (systemVersion, isTurnedByApp) => {
-  jest.replaceProperty(device, 'systemVersion', systemVersion);
+  jest.replaceProperty(phone, 'systemVersion', systemVersion);
   const {toJSON} = await render(<CameraPreview device={front} isActive />);
   const isTurned = JSON.stringify(toJSON()).includes('"scaleX":-1');
-  expect(isTurned).toBe(device.os === 'android' && isTurnedByApp);
+  expect(isTurned).toBe(phone.os === 'android' && isTurnedByApp);
 });

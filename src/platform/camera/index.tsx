@@ -8,7 +8,7 @@ import {
   useCameraDevices,
   useVideoOutput,
 } from 'react-native-vision-camera';
-import {isAndroidFrom} from '../device/isAndroidFrom';
+import {isAndroidFrom} from '../phone/isAndroidFrom';
 import {areRecordingsMirrored} from './mirroring';
 import {createRecordingPath} from './recordingPaths';
 import type {CameraDevice, CameraPreviewProps, RecordingReports} from './types';

@@ -1,7 +1,7 @@
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 
 /**
  * Whether films show the user as a mirror does. The analysis tells left from right by this, so the
  * camera must keep to it.
  */
-export const areRecordingsMirrored = (): boolean => device.os === 'ios';
+export const areRecordingsMirrored = (): boolean => phone.os === 'ios';

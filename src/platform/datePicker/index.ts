@@ -1,8 +1,8 @@
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import {PhoneDatePicker} from './PhoneDatePicker';
 import type {DatePickerFacility} from './types';
 
 export const datePicker: DatePickerFacility = {
-  isDialog: device.os === 'android',
+  isDialog: phone.os === 'android',
   SystemDatePicker: PhoneDatePicker,
 };

@@ -1,6 +1,6 @@
 import {AppState, Linking} from 'react-native';
 import {isLocationEnabled} from 'react-native-device-info';
-import {device} from '../device';
+import {phone} from '../phone';
 import type {LocationServices} from './types';
 
 export const locationServices: LocationServices = {
@@ -27,7 +27,7 @@ export const locationServices: LocationServices = {
     };
   },
   openSettings: () =>
-    device.os === 'android'
+    phone.os === 'android'
       ? Linking.sendIntent('android.settings.LOCATION_SOURCE_SETTINGS')
       : Linking.openSettings(),
 };

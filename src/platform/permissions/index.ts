@@ -8,12 +8,12 @@ import {
   type Permission as SystemPermission,
 } from 'react-native-permissions';
 import {askThroughSystem} from '../appState/askThroughSystem';
-import {device} from '../device';
+import {phone} from '../phone';
 import type {Permission, PermissionResult, Permissions} from './types';
 
 /** Those that the phone's system knows. */
 const NAMES: Partial<Record<Permission, SystemPermission>> =
-  device.os === 'ios'
+  phone.os === 'ios'
     ? {
         bluetooth: PERMISSIONS.IOS.BLUETOOTH,
         camera: PERMISSIONS.IOS.CAMERA,

@@ -1,5 +1,5 @@
 import {randomUUID} from 'expo-crypto';
-import {device} from '../device/index.web';
+import {phone} from '../phone/index.web';
 import {SimulatedDisk} from '../simulatedDisk';
 import {simulatedPhone} from '../simulatedPhone';
 import type {
@@ -74,10 +74,10 @@ export class SimulatedSegmentClient implements SegmentClient {
 
   getContext(): SegmentContext {
     return {
-      app: {version: device.appVersion, build: device.buildNumber},
-      device: {id: device.id, model: device.model},
-      locale: device.language,
-      os: {name: device.os, version: device.systemVersion},
+      app: {version: phone.appVersion, build: phone.buildNumber},
+      device: {id: phone.id, model: phone.model},
+      locale: phone.language,
+      os: {name: phone.os, version: phone.systemVersion},
     };
   }
 

@@ -22,8 +22,8 @@ import {useVideoPlayback} from '@/components/media/video/useVideoPlayback';
 import {VideoController} from '@/components/media/video/VideoController';
 import {useGlide} from '@/hooks/useGlide';
 import {useIsOpen} from '@/hooks/useIsOpen';
-import {device} from '@/platform/device';
 import {type OrientationName, orientation} from '@/platform/orientation';
+import {phone} from '@/platform/phone';
 import {Video} from '@/platform/video';
 import type {DiscoverVideo} from '@/services/content/discover';
 import {colors} from '@/theme/colors';
@@ -124,7 +124,7 @@ export function FilmPlayer({data, language, onClose, onLeave}: FilmPlayerProps) 
         ) : (
           <MissingFilm />
         )}
-        {device.os === 'android' && !isPortraitFilm && (
+        {phone.os === 'android' && !isPortraitFilm && (
           <TouchableOpacity
             accessibilityLabel={turnLabel}
             accessibilityRole="button"

@@ -5,7 +5,7 @@ import {DISCOVERY_URL} from '@/constants/urls';
 import {usePrefetchWebview} from '@/hooks/usePrefetchWebview';
 import {DevTools} from '@/screens/qa/DevTools';
 import {AudioService} from '@/services/audio/AudioService';
-import {MobileDevice} from '@/services/device/MobileDevice';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import type {RootStore} from '@/stores/RootStore';
 import {unawaited} from '@/utils/unawaited';
 import {PlanRefresh} from './PlanRefresh';

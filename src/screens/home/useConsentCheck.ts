@@ -8,7 +8,7 @@ import {type ReactElement, useEffect, useEffectEvent, useRef} from 'react';
 import {IS_KINDRA} from '@/constants/appConstants';
 import {KINDRA_BRAND} from '@/constants/urls';
 import {useConsentDialog} from '@/screens/auth/consent/useConsentDialog';
-import {MobileDevice} from '@/services/device/MobileDevice';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import type {RootStore} from '@/stores/RootStore';
 
 /**

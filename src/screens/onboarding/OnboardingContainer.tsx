@@ -7,7 +7,7 @@ import {WebPage, type WebPageHandle} from '@/components/webPage/WebPage';
 import {useIsOpen} from '@/hooks/useIsOpen';
 import {useOnboardingPrefix} from '@/screens/webView/useOnboardingPrefix';
 import {useWebCommunication, type WebPageNavigator} from '@/screens/webView/useWebCommunication';
-import {MobileDevice} from '@/services/device/MobileDevice';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import type {RootStore} from '@/stores/RootStore';
 import {colors} from '@/theme/colors';
 import {unawaited} from '@/utils/unawaited';

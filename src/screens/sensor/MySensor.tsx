@@ -14,7 +14,7 @@ import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {StartingPoint} from '@/constants/connectionFlowConstants';
 import type {TextKey} from '@/i18n/i18n';
 import {Analytics} from '@/services/analytics/Analytics';
-import {MobileDevice} from '@/services/device/MobileDevice';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import {typography} from '@/theme/typography';
 import {calcHeight} from '@/utils/sizeUtils';
 import {leavePairedSensor} from './leavePairedSensor';

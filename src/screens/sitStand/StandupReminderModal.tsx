@@ -8,7 +8,7 @@ import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {Button} from '@/components/molecules/Button';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {DEFAULT_STANDUP_REMINDER_MINUTES} from '@/constants/sitStandConstants';
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import {Analytics} from '@/services/analytics/Analytics';
 import type {SitStandUiState} from '@/stores/sitStand/SitStandEngine';
 import {colors} from '@/theme/colors';
@@ -28,7 +28,7 @@ export const StandupReminderModal = withStores(function StandupReminderModal({
   const navigation = useNavigation();
   const bottom = useBottomInset();
   const {triggerMinutes = DEFAULT_STANDUP_REMINDER_MINUTES} = sitStandStore.reminder;
-  const hasHomeIndicator = device.os === 'ios' && bottom > 0;
+  const hasHomeIndicator = phone.os === 'ios' && bottom > 0;
 
   useEffect(() => {
     let stopWatching = () => {};

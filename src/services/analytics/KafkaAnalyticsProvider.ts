@@ -1,5 +1,5 @@
 import {reaction} from 'mobx';
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {session} from '@/services/session';
 import {combineEnds} from '@/utils/combineEnds';
@@ -71,7 +71,7 @@ export class KafkaProvider implements AnalyticsProvider {
       ...(userProperties && {user_properties: {...userProperties}}),
       segment_properties: {
         ...SegmentAnalyticsProvider.getDeviceProperties(),
-        platform: device.os === 'ios' ? 'iOS' : 'Android',
+        platform: phone.os === 'ios' ? 'iOS' : 'Android',
         country: this.getCountryFromDeviceProperties(),
       },
     });

@@ -3,7 +3,7 @@ import {waitFor} from '@testing-library/react-native';
 import {makeAutoObservable} from 'mobx';
 import {UNSYNCED_API_REQUESTS} from '@/constants/storageKeys';
 import {simulatedPhone} from '@/platform/simulatedPhone';
-import {MobileDevice} from '@/services/device/MobileDevice';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {RestClient} from './ApiService';
 

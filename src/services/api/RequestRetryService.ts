@@ -3,7 +3,7 @@ import {reaction} from 'mobx';
 import {type GenericSchema, is, looseObject, number, optional, string} from 'valibot';
 import {ErrorCodes} from '@/constants/apiConstants';
 import {UNSYNCED_API_REQUESTS} from '@/constants/storageKeys';
-import {MobileDevice} from '@/services/device/MobileDevice';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {generateId} from '@/utils/generateId';
 import {Turns} from '@/utils/Turns';

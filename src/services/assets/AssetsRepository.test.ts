@@ -4,7 +4,7 @@ import {ASSETS_CACHE_STORAGE_KEY} from '@/constants/storageKeys';
 import {files} from '@/platform/files';
 import {simulatedFiles} from '@/platform/simulatedFiles';
 import {simulatedPhone} from '@/platform/simulatedPhone';
-import {MobileDevice} from '@/services/device/MobileDevice';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {getMD5Hash} from '@/utils/md5';
 import {sleep} from '@/utils/sleep';

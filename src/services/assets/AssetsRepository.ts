@@ -4,8 +4,8 @@ import {type SupportedFileExtension, SupportedFileExtensions} from '@/constants/
 import {FS_ASSETS_PATH} from '@/constants/mediaFolder';
 import {ASSETS_CACHE_STORAGE_KEY} from '@/constants/storageKeys';
 import {files} from '@/platform/files';
-import {MobileDevice} from '@/services/device/MobileDevice';
 import {downloadFile, RefusedDownloadError} from '@/services/downloadFile';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {getMD5Hash} from '@/utils/md5';

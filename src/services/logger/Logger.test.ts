@@ -1,8 +1,8 @@
 import {BluetoothState} from '@/constants/bluetoothState';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
-import {device} from '@/platform/device';
 import {firebaseAnalyticsSdk} from '@/platform/firebaseAnalytics/index.web';
+import {phone} from '@/platform/phone';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {session} from '@/services/session';
 import {FirebaseAnalyticsProvider} from './FirebaseAnalyticsProvider';
@@ -104,7 +104,7 @@ test('every record tells of the user, the sensor and the phone as they are now',
 test('facts about the phone that can not be read leave the known ones alone', async () => {
   await logger.setExtraData(bluetooth);
   simulatedPhone.turn({os: 'android'});
-  jest.spyOn(device, 'getMacAddress').mockRejectedValueOnce(new Error('not allowed'));
+  jest.spyOn(phone, 'getMacAddress').mockRejectedValueOnce(new Error('not allowed'));
   await logger.setExtraData({...bluetooth, state: BluetoothState.Off});
   expect(logger.additionalInfo.phone).toMatchObject({os: 'ios', bleStatus: 'Off'});
 });

@@ -4,8 +4,8 @@ import {BluetoothState} from '@/constants/bluetoothState';
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import type {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {appState} from '@/platform/appState';
-import {device} from '@/platform/device';
 import {network} from '@/platform/network';
+import {phone} from '@/platform/phone';
 import {settings} from '@/platform/settings';
 import {getHashedUserID, prepareDataForLogging} from '@/utils/masking';
 import {getUserFeature} from '@/utils/userUtils';
@@ -133,8 +133,8 @@ export class AppLogger {
     this.additionalInfo.app = {
       source: SOURCE,
       logSessionId: this.loggerSessionId,
-      version: device.appVersion,
-      build: device.buildNumber,
+      version: phone.appVersion,
+      build: phone.buildNumber,
       state: appState.current,
       brand: BRAND_NAME,
     };
@@ -150,13 +150,13 @@ const toBluetoothLogInfo = ({state, permissionsStatus}: BluetoothStatus) => ({
 });
 
 const readPhoneInfo = async (): Promise<PhoneLogInfo> => {
-  const isAndroid = device.os === 'android';
+  const isAndroid = phone.os === 'android';
   return {
-    os: device.os,
-    version: device.systemVersion,
-    model: device.model || 'Unknown Model',
-    macAddress: (isAndroid ? await device.getMacAddress() : device.id) || 'null',
-    isAirplane: isAndroid ? await device.isAirplaneMode() : 'unsupported',
+    os: phone.os,
+    version: phone.systemVersion,
+    model: phone.model || 'Unknown Model',
+    macAddress: (isAndroid ? await phone.getMacAddress() : phone.id) || 'null',
+    isAirplane: isAndroid ? await phone.isAirplaneMode() : 'unsupported',
   };
 };
 

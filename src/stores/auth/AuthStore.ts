@@ -14,9 +14,9 @@ import {
 import {network} from '@/platform/network';
 import {ApiService} from '@/services/api/ApiService';
 import {getMigratedToken} from '@/services/api/requests/auth';
-import {MobileDevice} from '@/services/device/MobileDevice';
 import {FirebaseAuthService} from '@/services/firebase/FirebaseAuthService';
 import {Logger} from '@/services/logger/Logger';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import {session} from '@/services/session';
 import {AsyncStorage, AUTH_STORE_KEY} from '@/services/storage/AsyncStorage';
 import {combineEnds} from '@/utils/combineEnds';

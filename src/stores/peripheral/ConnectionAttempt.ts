@@ -6,7 +6,7 @@ import {logBluetooth, logBluetoothError} from '@/device/bluetoothLog';
 import {DEFAULT_DEVICES_NUMBER_TO_SEARCH} from '@/device/connectionTimes';
 import {type FoundDevice, isInBootloader, type ScanOptions} from '@/device/SensorScan';
 import type {ConnectionMode} from '@/device/sensorCodes';
-import {device as phone} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {unawaited} from '@/utils/unawaited';
 

@@ -15,8 +15,8 @@ import {
   AssetsRepositoryErrorType,
 } from '@/services/assets/AssetsRepositoryError';
 import {useOnDayChange} from '@/services/dayChange/useOnDayChange';
-import {MobileDevice} from '@/services/device/MobileDevice';
 import {Logger} from '@/services/logger/Logger';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import {session} from '@/services/session';
 import {combineEnds} from '@/utils/combineEnds';
 import {addDays, toLocalDate, wasItThisDay} from '@/utils/dateUtils';

@@ -4,7 +4,7 @@ import {
   LAST_PLAYLIST_FINISHED,
   REALM_USER_TOKEN_STORAGE_KEY,
 } from '@/constants/storageKeys';
-import {MobileDevice} from '@/services/device/MobileDevice';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import {SessionEndedError, session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {combineEnds} from '@/utils/combineEnds';

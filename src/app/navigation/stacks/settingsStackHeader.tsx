@@ -9,9 +9,9 @@ import {HeaderTitle} from '@/components/molecules/HeaderTitle';
 import {IS_KINDRA} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {exists} from '@/i18n/i18n';
-import {MobileDevice} from '@/services/device/MobileDevice';
 import {type Navigator, resetToHome} from '@/services/navigation/navigationUtils';
 import type {SettingsStackParams} from '@/services/navigation/routes';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import {typography} from '@/theme/typography';
 import {flatHeader, horizontalSlide} from '../stackOptions';
 

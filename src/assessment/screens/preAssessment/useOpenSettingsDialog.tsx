@@ -1,10 +1,10 @@
 import {useEffect, useEffectEvent} from 'react';
 import {useDialog} from '@/components/dialogs/useDialog';
-import {checkCameraPermissions} from '@/device/permissions';
 import {useAppState} from '@/hooks/useAppState';
 import {permissions} from '@/platform/permissions';
 import {unawaited} from '@/utils/unawaited';
 import {IconError} from '../../drawings/icons';
+import {checkCameraPermissions} from '../../kit/permissions';
 import {AssessmentPopup} from '../dialogs/AssessmentPopup';
 import type {AssessmentPopupContent} from '../dialogs/assessmentPopups';
 

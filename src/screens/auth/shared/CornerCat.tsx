@@ -3,7 +3,7 @@ import {SvgView} from '@/components/atoms/SvgView';
 import {icons} from '@/components/icons/icons';
 import {automationIDs} from '@/constants/automationIDs';
 import {useKeyboardVisible} from '@/hooks/useKeyboardVisible';
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 
 const WIDTH = 313;
 const HEIGHT = 236;
@@ -15,7 +15,7 @@ export function CornerCat({room}: {room: number}) {
   const {isKeyboardVisible} = useKeyboardVisible();
   const height = Math.min(room, HEIGHT);
   // Android moves the corner up with the keyboard.
-  if (height < MIN_HEIGHT || (isKeyboardVisible && device.os === 'android')) {
+  if (height < MIN_HEIGHT || (isKeyboardVisible && phone.os === 'android')) {
     return null;
   }
   return (

@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import {colors} from '@/theme/colors';
 import {calcWidth} from '@/utils/sizeUtils';
 
@@ -39,7 +39,7 @@ export function FormPage({
     <KeyboardAvoidingView
       behavior="padding"
       // On iOS the scroll view makes room for the keyboard itself.
-      enabled={device.os === 'android'}
+      enabled={phone.os === 'android'}
       keyboardVerticalOffset={useHeaderHeight()}
       style={styles.page}
     >

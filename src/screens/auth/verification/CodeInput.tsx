@@ -10,7 +10,7 @@ import {
 import {Text} from '@/components/common/Text';
 import {automationIDs} from '@/constants/automationIDs';
 import {useTranslation} from '@/i18n/useTranslation';
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {calcWidth} from '@/utils/sizeUtils';
@@ -90,7 +90,7 @@ export function CodeInput({ref, value, onChange, onFocus, isCorrect}: CodeInputP
       <TextInput
         ref={ref}
         accessibilityLabel={t('verification_code_title')}
-        autoComplete={device.os === 'android' ? 'sms-otp' : 'one-time-code'}
+        autoComplete={phone.os === 'android' ? 'sms-otp' : 'one-time-code'}
         autoFocus
         caretHidden
         inputMode="numeric"

@@ -6,7 +6,7 @@ import {AnimationSequenceLoop, AnimationSingle} from '@/components/media/animati
 import {IS_ORVELLO, SCREEN_HEIGHT, SCREEN_WIDTH} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {ConnectingAnimationMarker} from '@/constants/connectionFlowConstants';
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import {ProgressMarker} from './progressMarker';
 
 interface SensorExpProps {
@@ -47,7 +47,7 @@ function getScene(marker: ProgressMarker) {
   switch (marker) {
     case ProgressMarker.Cta:
       return {
-        state: device.os === 'android' ? PAIR_SENSOR_ANDROID : PAIR_SENSOR_IOS,
+        state: phone.os === 'android' ? PAIR_SENSOR_ANDROID : PAIR_SENSOR_IOS,
         testID: automationIDs.pairingSensorImage,
       };
     case ProgressMarker.TurnOn:

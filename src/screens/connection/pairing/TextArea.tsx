@@ -4,7 +4,7 @@ import {BRAND_NAME} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {StartingPoint} from '@/constants/connectionFlowConstants';
 import type {TextKey} from '@/i18n/i18n';
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import {typography} from '@/theme/typography';
 import {ProgressMarker} from './progressMarker';
 
@@ -19,7 +19,7 @@ export function TextArea({marker, startingPoint}: TextAreaProps) {
     case ProgressMarker.Cta:
       return (
         <StepText
-          description={device.os === 'android' ? 'enable_bluetooth_location' : 'enable_bluetooth'}
+          description={phone.os === 'android' ? 'enable_bluetooth_location' : 'enable_bluetooth'}
           descriptionId={automationIDs.pairingSensorDescription}
           title={
             startingPoint === StartingPoint.PIKOnboarding ? 'last_step_title' : 'lets_pair_title'

@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {BluetoothService} from '@/device/BluetoothService';
 import {logBluetoothError} from '@/device/bluetoothLog';
 import {bluetooth} from '@/platform/bluetooth';
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {getErrorPopupText} from '../permissions/errorPopupText';
 import {findRefusedPermission} from '../permissions/findRefusedPermission';
@@ -16,7 +16,7 @@ export function useBluetoothPreparation(beginsByItself: boolean) {
   const switchOn = async () => {
     try {
       await BluetoothService.init();
-      if (device.os === 'android') {
+      if (phone.os === 'android') {
         await bluetooth.askToSwitchOn();
       }
       setIsPrepared(true);
@@ -32,7 +32,7 @@ export function useBluetoothPreparation(beginsByItself: boolean) {
     setIsPreparing(true);
     try {
       // Android's users have been asked when the app started.
-      const refused = device.os === 'android' ? await findRefusedPermission() : undefined;
+      const refused = phone.os === 'android' ? await findRefusedPermission() : undefined;
       if (refused) {
         const {requirement, result} = refused;
         await showPermissionDialog(true, getErrorPopupText(requirement)[result], requirement);

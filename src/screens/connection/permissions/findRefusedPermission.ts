@@ -1,8 +1,8 @@
 import {ConnectionRequirementErrorType} from '@/device/bluetoothErrors';
 import {checkBluetoothAllowed, hasAndroidBluetoothPermissions} from '@/device/permissions';
-import {device} from '@/platform/device';
 import {permissions} from '@/platform/permissions';
 import type {Permission, PermissionResult} from '@/platform/permissions/types';
+import {phone} from '@/platform/phone';
 
 type Refusal = Extract<PermissionResult, 'denied' | 'blocked'>;
 
@@ -10,7 +10,7 @@ const isRefusal = (result: PermissionResult): result is Refusal =>
   result === 'denied' || result === 'blocked';
 
 const getBluetoothPermissions = (): readonly Permission[] => {
-  if (device.os === 'ios') {
+  if (phone.os === 'ios') {
     return ['bluetooth'];
   }
   return hasAndroidBluetoothPermissions() ? ['bluetoothScan', 'bluetoothConnect'] : [];
@@ -20,7 +20,7 @@ const getBluetoothPermissions = (): readonly Permission[] => {
 export async function findRefusedPermission(): Promise<
   {requirement: ConnectionRequirementErrorType; result: Refusal} | undefined
 > {
-  const location = device.os === 'android' ? await permissions.check('fineLocation') : 'granted';
+  const location = phone.os === 'android' ? await permissions.check('fineLocation') : 'granted';
   if (isRefusal(location)) {
     return {requirement: ConnectionRequirementErrorType.LOCATION, result: location};
   }

@@ -9,7 +9,7 @@ import {ConnectionRequirementError, ConnectionRequirementErrorType} from '@/devi
 import {openAndroidBluetoothSettings, openIosBluetoothSettings} from '@/device/permissions';
 import {bluetooth} from '@/platform/bluetooth';
 import type {AdapterState} from '@/platform/bluetooth/types';
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import {type PopupAnalyticsParams, sendPopupAnalytics} from '@/services/analytics/controlAnalytics';
 import {sleep} from '@/utils/sleep';
 import {unawaited} from '@/utils/unawaited';
@@ -130,7 +130,7 @@ export function useBleErrorDialogs(
       buttonText: PopupButtonText.SETTINGS_TITLE,
     });
     const mending =
-      device.os === 'android' && isBluetoothOff
+      phone.os === 'android' && isBluetoothOff
         ? (onBluetoothUnavailable ?? switchBluetoothOn)()
         : openSettings(isSwitchedOff ? SettingsType.UNAVAILABLE : SettingsType.DENIED, requirement);
     unawaited('Mending what Bluetooth lacks', mending);
@@ -170,7 +170,7 @@ function openSettings(
   requirement: ConnectionRequirementErrorType | undefined,
 ): Promise<void> {
   const isDenied = type === SettingsType.DENIED;
-  if (device.os === 'ios') {
+  if (phone.os === 'ios') {
     return openIosBluetoothSettings(isDenied);
   }
   // Android's page for the location also lists the apps that may use it.

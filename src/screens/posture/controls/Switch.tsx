@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import {useGlide} from '@/hooks/useGlide';
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import {colors} from '@/theme/colors';
 import {testId} from '@/utils/testId';
 import {calculateCurrentProps, type SwitchCommonProps, type SwitchStateProps} from './switchProps';
@@ -66,7 +66,7 @@ export const Switch: FC<SwitchProps> = ({
           knobStyle,
           isShadowed && styles.shadow,
           // A faded shadow shows through the knob there.
-          disabled && device.os === 'android' && styles.greyKnob,
+          disabled && phone.os === 'android' && styles.greyKnob,
           {transform: [{translateX}]},
         ]}
       >

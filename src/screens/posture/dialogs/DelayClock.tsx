@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import {colors} from '@/theme/colors';
 import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {DelayMode, getValue} from './DelayMode';
@@ -40,7 +40,7 @@ export function DelayClock({content, mode, isHidden = false, shadow = false}: De
 }
 
 export const shadowStyle =
-  device.os === 'ios'
+  phone.os === 'ios'
     ? {shadowColor: colors.dark_text, shadowOffset: {width: 0, height: 4}, shadowOpacity: 0.2}
     : {elevation: 2};
 

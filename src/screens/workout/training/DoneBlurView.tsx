@@ -5,11 +5,11 @@ import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {icons} from '@/components/icons/icons';
 import {automationIDs} from '@/constants/automationIDs';
 import {BlurView} from '@/platform/blur';
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 
-const IS_IOS = device.os === 'ios';
+const IS_IOS = phone.os === 'ios';
 const BAND_HEIGHT = 180;
 
 /** Covers the exercise that the user has just finished. */

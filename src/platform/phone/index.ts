@@ -1,9 +1,9 @@
 import {getCalendars, getLocales} from 'expo-localization';
 import {Platform} from 'react-native';
 import DeviceInfo from 'react-native-device-info';
-import type {Device} from './types';
+import type {Phone} from './types';
 
-export const device: Device = {
+export const phone: Phone = {
   os: Platform.OS === 'android' ? 'android' : 'ios',
   systemVersion: DeviceInfo.getSystemVersion(),
   appVersion: DeviceInfo.getVersion(),

@@ -1,9 +1,9 @@
 import {simulatedPhone} from '../simulatedPhone';
 // Sets the phone's clock.
 import '../simulatedWorld';
-import type {Device} from './types';
+import type {Phone} from './types';
 
-export const device: Device = {
+export const phone: Phone = {
   get os() {
     return simulatedPhone.switches.os;
   },

@@ -1,29 +1,29 @@
 import {reaction} from 'mobx';
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {MobileDeviceService} from './MobileDevice';
 
-let phone: MobileDeviceService;
+let mobileDevice: MobileDeviceService;
 
 beforeEach(async () => {
   simulatedPhone.reset();
-  phone = new MobileDeviceService();
-  phone.start();
+  mobileDevice = new MobileDeviceService();
+  mobileDevice.start();
   await Promise.resolve();
 });
 
 afterEach(() => {
-  phone.stop();
+  mobileDevice.stop();
   jest.restoreAllMocks();
 });
 
 test('the internet counts as there only once it is known to be reachable', () => {
   const changes: boolean[] = [];
   const stop = reaction(
-    () => phone.isConnectedToInternet,
+    () => mobileDevice.isConnectedToInternet,
     value => changes.push(value),
   );
-  expect(phone.isConnectedToInternet).toBe(true);
+  expect(mobileDevice.isConnectedToInternet).toBe(true);
   simulatedPhone.turn({network: 'reachability unknown'});
   simulatedPhone.turn({network: 'offline'});
   simulatedPhone.turn({network: 'online'});
@@ -33,9 +33,9 @@ test('the internet counts as there only once it is known to be reachable', () =>
 });
 
 test('a maker that cannot be read leaves the other facts in place', async () => {
-  jest.spyOn(device, 'getManufacturer').mockRejectedValue(new Error('denied'));
-  await phone.initDeviceData();
-  expect(phone.deviceModel).toBe(device.model);
+  jest.spyOn(phone, 'getManufacturer').mockRejectedValue(new Error('denied'));
+  await mobileDevice.initDeviceData();
+  expect(mobileDevice.deviceModel).toBe(phone.model);
   const other = new MobileDeviceService();
   await other.initDeviceData();
   expect(other.deviceType).toBe('ios');
@@ -45,21 +45,21 @@ test('a maker that cannot be read leaves the other facts in place', async () => 
 test('each screen ends only its own subscription to the app state', () => {
   const first = jest.fn();
   const second = jest.fn();
-  const cancelFirst = phone.monitorAppStateChanges(first);
+  const cancelFirst = mobileDevice.monitorAppStateChanges(first);
   // The same callback twice is two subscriptions.
-  phone.monitorAppStateChanges(first)();
-  phone.monitorAppStateChanges(second);
+  mobileDevice.monitorAppStateChanges(first)();
+  mobileDevice.monitorAppStateChanges(second);
   simulatedPhone.turn({appState: 'background'});
   cancelFirst();
   simulatedPhone.turn({appState: 'active'});
   expect(first.mock.calls).toEqual([['background']]);
   expect(second.mock.calls).toEqual([['background'], ['active']]);
-  expect(phone.appState).toBe('active');
+  expect(mobileDevice.appState).toBe('active');
 });
 
 test('the screen stays on for as long as somebody asked for it', () => {
-  phone.setIdleTimer(true);
+  mobileDevice.setIdleTimer(true);
   expect(simulatedPhone.switches.staysAwake).toBe(true);
-  phone.setIdleTimer(false);
+  mobileDevice.setIdleTimer(false);
   expect(simulatedPhone.switches.staysAwake).toBe(false);
 });

@@ -2,9 +2,9 @@ import {makeAutoObservable, runInAction} from 'mobx';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {type AppStateName, appState} from '@/platform/appState';
-import {device} from '@/platform/device';
 import {keepAwake} from '@/platform/keepAwake';
 import {type NetworkState, network} from '@/platform/network';
+import {phone} from '@/platform/phone';
 import {Logger} from '@/services/logger/Logger';
 import {unawaited} from '@/utils/unawaited';
 
@@ -51,11 +51,11 @@ export class MobileDeviceService {
   async initDeviceData(): Promise<void> {
     try {
       runInAction(() => {
-        this.deviceType = device.os;
-        this.deviceVersion = device.appVersion;
-        this.deviceModel = device.model;
+        this.deviceType = phone.os;
+        this.deviceVersion = phone.appVersion;
+        this.deviceModel = phone.model;
       });
-      const manufacturer = await device.getManufacturer();
+      const manufacturer = await phone.getManufacturer();
       runInAction(() => {
         this.deviceManufacturer = manufacturer;
       });

@@ -1,4 +1,4 @@
-export interface Device {
+export interface Phone {
   readonly os: 'android' | 'ios';
   readonly systemVersion: string;
   /** The app's own version, for example "1.4.0". */

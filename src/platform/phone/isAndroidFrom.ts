@@ -1,5 +1,5 @@
-import {device} from '@/platform/device';
+import {phone} from '@/platform/phone';
 
 /** Whether the phone runs this version of Android, as its users count them, or a later one. */
 export const isAndroidFrom = (version: number): boolean =>
-  device.os === 'android' && Number.parseFloat(device.systemVersion) >= version;
+  phone.os === 'android' && Number.parseFloat(phone.systemVersion) >= version;
