@@ -1,4 +1,6 @@
+import {REALM_USER_TOKEN_STORAGE_KEY, USER_STORAGE_KEY} from '@/constants/storageKeys';
 import type {SqliteDatabase} from '@/platform/sqlite';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {getMD5Hash} from '@/utils/md5';
 import {DatabaseNames} from './DBError';
 import {Table} from './Table';
@@ -44,4 +46,14 @@ export class Owner {
       [{digest: userId === null ? UNKNOWN : getMD5Hash(String(userId))}],
     );
   }
+}
+
+/**
+ * What told earlier versions of the app whose records the phone holds. While it can't be read, the database stays
+ * closed: records whose owner nobody knows are given up.
+ */
+export async function readFormerOwner(): Promise<UserId | null> {
+  const whoLeft = await AsyncStorage.get<UserId>(REALM_USER_TOKEN_STORAGE_KEY);
+  const user = await AsyncStorage.get<{userId?: UserId}>(USER_STORAGE_KEY);
+  return whoLeft ?? user?.userId ?? null;
 }

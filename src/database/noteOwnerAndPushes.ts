@@ -1,5 +1,5 @@
 import type {SqliteDatabase} from '@/platform/sqlite';
-import {CloudChanges} from './CloudChanges';
+import {CloudChanges} from './cloud/CloudChanges';
 import {IntervalStatus} from './Intervals';
 import {Owner, type UserId} from './Owner';
 

@@ -1,7 +1,7 @@
 import type {SqliteDatabase} from '@/platform/sqlite';
-import {CloudChanges} from './CloudChanges';
-import {CloudPush} from './CloudPush';
 import {ConfigurationsOld} from './Configurations';
+import {CloudChanges} from './cloud/CloudChanges';
+import {CloudPush} from './cloud/CloudPush';
 import {Goals} from './Goals';
 import {Intervals} from './Intervals';
 import {ItemActionEvents} from './ItemActionEvents';

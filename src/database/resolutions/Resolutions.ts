@@ -5,13 +5,14 @@ import type {SqliteDatabase} from '@/platform/sqlite';
 import {Logger} from '@/services/logger/Logger';
 import {type DayId, toLocalDate} from '@/utils/dateUtils';
 import {getErrorMessage} from '@/utils/getErrorMessage';
-import type {NewInterval} from '../Intervals';
+import type {NewInterval, StoredInterval} from '../Intervals';
 import {writeEach} from '../writeEach';
 import {type DailyRecord, DailyResolution, type DayRange} from './DailyResolution';
 import {type HourlyRecord, HourlyResolution} from './HourlyResolution';
 import {
   addData,
   type DayTotals,
+  getWithdrawal,
   type IntervalData,
   type MonthTotals,
   type QaStatsInput,
@@ -25,7 +26,7 @@ import {
   LegacyWeek,
 } from './legacyRecords';
 import {MonthlyResolution} from './MonthlyResolution';
-import type {PassTotals} from './sumUpIntervals';
+import {type PassTotals, sumUpAll} from './sumUpIntervals';
 import {WeeklyResolution} from './WeeklyResolution';
 
 /** A record of the cloud; older ones lack some totals. */
@@ -86,6 +87,16 @@ export class Resolutions {
       this.dailyResolution.BulkInsertUpdate(days);
       this.weeklyResolution.BulkInsertUpdate(weeks);
       this.monthlyResolution.BulkInsertUpdate(months);
+    });
+  }
+
+  /** Lets others take the place of stored totals. These intervals, which they lack, are part of both. */
+  replace<Result>(intervals: readonly StoredInterval[], replace: () => Result): Result {
+    return this.database.transaction(() => {
+      this.add(sumUpAll(intervals, getWithdrawal));
+      const result = replace();
+      this.add(sumUpAll(intervals));
+      return result;
     });
   }
 

@@ -1,6 +1,6 @@
 import {MS_IN_MIN} from '@/constants/appConstants';
 import type {NewInterval, StoredInterval} from '../Intervals';
-import type {DateRangeInformation} from './dateRanges';
+import {createDateRanges, type DateRangeInformation, findDateRange} from './dateRanges';
 import {
   type DayTotals,
   getContribution,
@@ -47,11 +47,13 @@ export function getLocalStart({startDate, minutesBehindUtc}: CountedInterval): n
   return startDate + (minutesHere - (minutesBehindUtc ?? minutesHere)) * MS_IN_MIN;
 }
 
+type GetShare = (interval: NewInterval) => IntervalData;
+
 /** Takes intervals oldest first. Those of days that `locate` doesn't know add nothing. */
 export function sumUpIntervals(
   intervals: readonly CountedInterval[],
   locate: (moment: number) => DateRangeInformation | undefined,
-  getShare: (interval: NewInterval) => IntervalData = getContribution,
+  getShare: GetShare = getContribution,
 ): PassTotals {
   const totals: PassTotals = {days: {}, weeks: {}, months: {}};
   const {days, weeks, months} = totals;
@@ -76,4 +78,11 @@ export function sumUpIntervals(
     }
   }
   return totals;
+}
+
+/** Takes intervals oldest first, however old they are. */
+export function sumUpAll(intervals: readonly CountedInterval[], getShare?: GetShare): PassTotals {
+  const [oldest] = intervals;
+  const dateRanges = createDateRanges(oldest && getLocalStart(oldest));
+  return sumUpIntervals(intervals, moment => findDateRange(dateRanges, moment), getShare);
 }

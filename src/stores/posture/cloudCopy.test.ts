@@ -1,5 +1,5 @@
 import {signIn, startAs} from '@simulator/testing/startStores';
-import {settle, testWorld} from '@simulator/testing/testWorld';
+import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {Database, LocalDatabase} from '@/database/Database';
 import type {NewInterval} from '@/database/Intervals';
 import {createDateRanges, findDateRange} from '@/database/resolutions/dateRanges';
@@ -122,6 +122,17 @@ test('a push counts once though the phone had given it up before it arrived', as
   }
   await sync(phone, store);
   expect(readTotals(phone)).toEqual([60, 60, 60, 60]);
+});
+
+test('a push by itself takes what is new to the cloud', async () => {
+  const store = await startAs(PAULA);
+  const [phone, next] = [await openPhone(), await openPhone()];
+  await sync(phone, store);
+  count(phone, measure(60, 2));
+  const userId = String(store.userStore.currentUser?.userId);
+  expect(await inTime(phone.syncLocalDataToFirestore(userId))).toBe(true);
+  await sync(next, store);
+  expect(readTotals(next)).toEqual([60, 60, 60, 60]);
 });
 
 test('a log-out before the answer to a push leaves the earlier days in the cloud', async () => {

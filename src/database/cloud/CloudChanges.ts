@@ -1,6 +1,6 @@
 import type {SqliteDatabase} from '@/platform/sqlite';
-import {DatabaseNames} from './DBError';
-import {Table} from './Table';
+import {DatabaseNames} from '../DBError';
+import {Table} from '../Table';
 
 /** The tables that have a copy in the cloud, and their keys. */
 const COPIED = {
@@ -11,7 +11,7 @@ const COPIED = {
   Goals: 'dayId',
   Configurations: 'name',
 } as const;
-type CopiedTable = keyof typeof COPIED;
+export type CopiedTable = keyof typeof COPIED;
 
 const TABLES = Object.entries(COPIED);
 

@@ -1,7 +1,7 @@
 import type {SqliteDatabase} from '@/platform/sqlite';
 import {generateId} from '@/utils/generateId';
-import {DatabaseNames} from './DBError';
-import {Table} from './Table';
+import {DatabaseNames} from '../DBError';
+import {Table} from '../Table';
 
 /** Identifies a push. */
 interface PushName {

@@ -1,0 +1,134 @@
+import {QAEvents} from '@/constants/logEvents';
+import {REALM_USER_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {getErrorMessage} from '@/utils/getErrorMessage';
+import type {DatabaseFile, Stores} from './DatabaseFile';
+import {logFailure} from './log';
+import type {UserId} from './Owner';
+import {sumUpAll} from './resolutions/sumUpIntervals';
+
+/** What a person has recorded is theirs alone: the next one on this phone finds none of it. */
+export class PersonalRecords {
+  constructor(private readonly file: DatabaseFile) {}
+
+  /** From now on the records are this person's, and empty if they were somebody else's. */
+  async handOver(userId: UserId): Promise<void> {
+    if (!this.file.stores) {
+      await this.file.open();
+    }
+    try {
+      this.claim(userId);
+    } catch (error) {
+      if (this.file.stores?.owner.kind === 'nobody') {
+        throw error;
+      }
+      await this.forgetPerson();
+      this.claim(userId);
+    }
+  }
+
+  /** Remembers who left this phone last. */
+  async saveUserCredentials(userId: UserId): Promise<void> {
+    const saved = AsyncStorage.set(REALM_USER_TOKEN_STORAGE_KEY, userId);
+    await Promise.all([saved, this.handOver(userId)]);
+  }
+
+  async verifyUser(userId: UserId): Promise<void> {
+    await this.handOver(userId);
+    // A file of an earlier version that has not opened yet needs the entry.
+    if (
+      this.file.stores &&
+      (await AsyncStorage.get<UserId>(REALM_USER_TOKEN_STORAGE_KEY)) !== null
+    ) {
+      await AsyncStorage.set(REALM_USER_TOKEN_STORAGE_KEY, null);
+    }
+  }
+
+  /** Deletes every record. Whoever `comesBack` finds what the server and the cloud have not taken. */
+  clearDatabase({comesBack = false} = {}): void {
+    const {stores} = this.file;
+    if (stores && comesBack && stores.owner.kind === 'known') {
+      deleteSent(stores);
+    } else if (stores) {
+      deleteRecords(stores);
+    }
+    this.file.removeTraces();
+  }
+
+  /**
+   * The same for certain: a full disk may have no room even for that, and a file that does not open can't be
+   * emptied. Then the whole file goes.
+   */
+  async forgetPerson({comesBack = false} = {}): Promise<void> {
+    await this.file.open();
+    try {
+      if (this.file.stores) {
+        this.clearDatabase({comesBack});
+        return;
+      }
+    } catch (error) {
+      logFailure(
+        QAEvents.REALM_FAILURE,
+        `The local database can't be emptied and begins anew: ${getErrorMessage(error)}`,
+      );
+    }
+    await this.file.beginAnew();
+  }
+
+  private claim(userId: UserId): void {
+    const {stores} = this.file;
+    if (!stores || stores.owner.is(userId)) {
+      return;
+    }
+    const {owner, database} = stores;
+    if (owner.kind === 'known') {
+      this.clearDatabase();
+    }
+    database.transaction(() => {
+      if (owner.kind === 'unknown') {
+        disclaim(stores);
+      }
+      owner.set(userId);
+    });
+  }
+}
+
+/** Leaves what the user has done and measurements, as far as they are nowhere else, and their owner. */
+function deleteSent(stores: Stores): void {
+  const {database, intervals, events, resolutions} = stores;
+  database.transaction(() => {
+    intervals.deletePushed();
+    const isAllSent = intervals.getIntervals().length === 0 && events.getEvents().length === 0;
+    deleteRecords(
+      stores,
+      isAllSent ? [] : ['IntervalsV2', 'ItemActionEvent', 'CloudPush', 'Owner'],
+    );
+    resolutions.add(sumUpAll(intervals.getUnpushedIntervals()));
+  });
+}
+
+/** Nobody can tell whose records these are. What the cloud may lack stays until the cloud has told. */
+function disclaim(stores: Stores): void {
+  const {cloudPush, intervals} = stores;
+  const lastPush = cloudPush.get();
+  deleteRecords(stores, lastPush ? ['IntervalsV2', 'CloudPush'] : []);
+  if (lastPush) {
+    intervals.disclaim(Number(lastPush.stamp) + 1);
+  }
+  if (intervals.getUnclaimed().length === 0) {
+    cloudPush.forget();
+  }
+}
+
+function deleteRecords({database}: Stores, kept: readonly string[] = []): void {
+  database.transaction(() => {
+    const tables = database.all<{name: string}>(
+      "SELECT name FROM sqlite_schema WHERE type = 'table'",
+    );
+    for (const {name} of tables) {
+      if (!kept.includes(name)) {
+        database.run(`DELETE FROM ${name}`);
+      }
+    }
+  });
+}

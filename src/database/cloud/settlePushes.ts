@@ -1,0 +1,40 @@
+import type {Stores} from '../DatabaseFile';
+import {sumUpAll} from '../resolutions/sumUpIntervals';
+import {type CloudConfigs, readStamp} from './documents';
+
+/**
+ * Finds out which pushes have arrived that this phone got no answer to. One that it has given up can still
+ * arrive, until the cloud has another one's stamp.
+ */
+export function settlePushes(stores: Stores, cloud: CloudConfigs | undefined): void {
+  const {database, cloudPush, cloudChanges, intervals} = stores;
+  const last = cloudPush.get();
+  const arrived = last && cloud?.LastPushes[last.phone];
+  if (!arrived) {
+    return;
+  }
+  database.transaction(() => {
+    intervals.endPush(readStamp(arrived));
+    cloudChanges.endPush(readStamp(arrived));
+  });
+}
+
+/**
+ * Decides about measurements that this phone had when nobody knew any more whose they were: they are this
+ * person's if the cloud knows the pushes of the phone that took them.
+ */
+export function settleUnclaimed(stores: Stores, cloud: CloudConfigs | undefined): void {
+  const {database, cloudPush, intervals, resolutions} = stores;
+  if (intervals.getUnclaimed().length === 0) {
+    return;
+  }
+  const last = cloudPush.get();
+  const arrived = last && cloud?.LastPushes[last.phone];
+  database.transaction(() => {
+    intervals.deleteUnclaimed(arrived ? readStamp(arrived) : undefined);
+    resolutions.add(sumUpAll(intervals.getUnclaimed()));
+    intervals.claim();
+    // They may be a copy, and the phone that took them still in use.
+    cloudPush.forget();
+  });
+}
