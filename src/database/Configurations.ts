@@ -1,4 +1,4 @@
-import type {SqliteDatabase} from '@/platform/sqlite';
+import type {SqliteDatabase, SqliteValue} from '@/platform/sqlite';
 import {DatabaseNames} from './DBError';
 import {Table} from './Table';
 
@@ -67,8 +67,8 @@ export class ConfigurationsOld {
     return row && readRecord(row);
   }
 
-  getAllData(): ConfigurationRecord[] {
-    return this.rows.select().map(readRecord);
+  getAllData(keys?: readonly SqliteValue[]): ConfigurationRecord[] {
+    return this.rows.getAll(keys).map(readRecord);
   }
 
   /** Takes over what the cloud has. A name that is new to this phone was added to it now. */

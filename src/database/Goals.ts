@@ -1,4 +1,4 @@
-import type {SqliteDatabase} from '@/platform/sqlite';
+import type {SqliteDatabase, SqliteValue} from '@/platform/sqlite';
 import {type DayId, toDayId} from '@/utils/dateUtils';
 import {DatabaseNames} from './DBError';
 import type {DayRange} from './resolutions/DailyResolution';
@@ -40,8 +40,8 @@ export class Goals {
     return this.goals.select('WHERE dayId BETWEEN ? AND ?', startDate, endDate);
   }
 
-  getAll(): GoalRecord[] {
-    return this.goals.select();
+  getAll(keys?: readonly SqliteValue[]): GoalRecord[] {
+    return this.goals.getAll(keys);
   }
 
   /** Takes over what the cloud has. */

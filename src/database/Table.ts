@@ -4,6 +4,9 @@ import {type DatabaseName, DBError, DBErrorType} from './DBError';
 /** Each call into a phone's database costs more than a row does. */
 const ROWS_PER_CALL = 200;
 
+/** Takes the JSON text of a list as its value. */
+const LISTED = '(SELECT value FROM json_each(?))';
+
 export interface TableNames<Row> {
   /** The table and the record type in it. */
   table: string;
@@ -52,6 +55,13 @@ export class Table<Row extends {[Column in keyof Row]: SqliteValue}> {
     return this.select(`WHERE ${this.names.key} = ?`, key)[0];
   }
 
+  /** Those of the records with these keys that are there; without keys, all. */
+  getAll(keys?: readonly SqliteValue[]): Row[] {
+    return keys
+      ? this.select(`WHERE ${this.names.key} IN ${LISTED}`, JSON.stringify(keys))
+      : this.select();
+  }
+
   /** The records that the rest of the query asks for, its "?" taking the values in order. */
   select(condition = '', ...values: SqliteValue[]): Row[] {
     return this.attempt(DBErrorType.DatabaseGetFailed, () =>
@@ -68,7 +78,7 @@ export class Table<Row extends {[Column in keyof Row]: SqliteValue}> {
     const {table, key} = this.names;
     this.attempt(DBErrorType.DatabaseUpdateFailed, () =>
       this.database.run(
-        `UPDATE ${table} SET ${column} = ? WHERE ${key} IN (SELECT value FROM json_each(?))`,
+        `UPDATE ${table} SET ${column} = ? WHERE ${key} IN ${LISTED}`,
         value,
         JSON.stringify(keys),
       ),
@@ -90,7 +100,7 @@ export class Table<Row extends {[Column in keyof Row]: SqliteValue}> {
 
   remove(keys: readonly SqliteValue[]): void {
     const {key} = this.names;
-    this.removeWhere(`${key} IN (SELECT value FROM json_each(?))`, [JSON.stringify(keys)]);
+    this.removeWhere(`${key} IN ${LISTED}`, [JSON.stringify(keys)]);
   }
 
   removeWhere(

@@ -18,6 +18,12 @@ const TABLES = Object.entries(COPIED);
 /** A record of a copied table, as "Goals/1767225600000". */
 export const nameRecord = (table: CopiedTable, key: string | number): string => `${table}/${key}`;
 
+/** The keys of those that this table holds. */
+export const getKeys = (table: CopiedTable, names: readonly string[]): string[] =>
+  names
+    .filter(name => name.startsWith(nameRecord(table, '')))
+    .map(name => name.slice(nameRecord(table, '').length));
+
 const noteWhen = (event: 'INSERT' | 'UPDATE') =>
   TABLES.map(([table, key]) => {
     const record = `'${table}/' || NEW.${key}`;

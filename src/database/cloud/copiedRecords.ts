@@ -2,7 +2,7 @@ import {type GenericSchema, parse} from 'valibot';
 import {type CloudFields, type CloudWrite, firestore} from '@/platform/firestore';
 import {listOf} from '@/utils/shapes';
 import type {Stores} from '../DatabaseFile';
-import {type CopiedTable, nameRecord} from './CloudChanges';
+import {type CopiedTable, getKeys, nameRecord} from './CloudChanges';
 import {
   ask,
   ConfigurationDocument,
@@ -18,18 +18,12 @@ import {
 /** ms; a collection can hold years. */
 const COLLECTION_TIMEOUT = 60_000;
 
-/** A record on its way to the cloud. */
-export interface CloudCopy extends CloudWrite {
-  /** As `CloudChanges` names it. */
-  name: string;
-}
-
 /** One kind of record that has a copy in the cloud. */
 interface CopiedRecords {
   /** As the log names them. */
   title: string;
-  /** The phone's own, as the cloud is to have them. */
-  read(stores: Stores, userId: string): CloudCopy[];
+  /** Those of the phone's own that `CloudChanges` gave these names, as the cloud is to have them. */
+  read(stores: Stores, names: readonly string[], userId: string): CloudWrite[];
   /** Fetches the cloud's. What comes back puts them in place of the phone's own. */
   fetch(userId: string): Promise<(stores: Stores) => void>;
 }
@@ -38,7 +32,7 @@ interface Collection<Document extends object, Row extends object> {
   collection: string;
   shape: GenericSchema<unknown, Document>;
   table: CopiedTable;
-  read(stores: Stores): Row[];
+  read(stores: Stores, keys: readonly string[]): Row[];
   getKey(record: Document | Row): string | number;
   /** Of the document, where it is another one. */
   getId?(record: Row): string | number;
@@ -57,9 +51,8 @@ const copy = <Document extends object, Row extends object>({
   replace,
 }: Collection<Document, Row>): CopiedRecords => ({
   title: collection.replace('_', ' '),
-  read: (stores, userId) =>
-    read(stores).map(record => ({
-      name: nameRecord(table, getKey(record)),
+  read: (stores, names, userId) =>
+    read(stores, getKeys(table, names)).map(record => ({
       path: `${getPath(userId, collection)}/${getId(record)}`,
       fields: toFields(record),
     })),
@@ -80,7 +73,7 @@ export const COPIED_RECORDS: readonly CopiedRecords[] = [
     collection: 'hourly_resolutions',
     shape: HourlyDocument,
     table: 'HourlyResolution',
-    read: ({resolutions}) => resolutions.getHours(),
+    read: ({resolutions}, days) => resolutions.hourlyResolution.getHours(days),
     getKey: ({dayId}) => dayId,
     replace: ({resolutions}, days) => resolutions.syncHours(days),
   }),
@@ -88,7 +81,7 @@ export const COPIED_RECORDS: readonly CopiedRecords[] = [
     collection: 'daily_resolutions',
     shape: DailyDocument,
     table: 'DailyResolution',
-    read: ({resolutions}) => resolutions.getAllDailyStats(),
+    read: ({resolutions}, days) => resolutions.dailyResolution.getAllData(days),
     getKey: ({dayId}) => dayId,
     replace: ({resolutions}, days) => resolutions.syncDaily(days),
   }),
@@ -96,7 +89,7 @@ export const COPIED_RECORDS: readonly CopiedRecords[] = [
     collection: 'weekly_resolutions',
     shape: WeeklyDocument,
     table: 'WeeklyResolution',
-    read: ({resolutions}) => resolutions.getWeeklyStats(),
+    read: ({resolutions}, weeks) => resolutions.weeklyResolution.get(weeks),
     getKey: ({weekId}) => weekId,
     getId: ({weekId, year}) => withYear(weekId, year),
     replace: ({resolutions}, weeks) => resolutions.syncWeekly(weeks),
@@ -105,7 +98,7 @@ export const COPIED_RECORDS: readonly CopiedRecords[] = [
     collection: 'monthly_resolutions',
     shape: MonthlyDocument,
     table: 'MonthlyResolution',
-    read: ({resolutions}) => resolutions.getMonthlyStats(),
+    read: ({resolutions}, months) => resolutions.monthlyResolution.get(months),
     getKey: ({monthId}) => monthId,
     getId: ({monthId, year}) => withYear(monthId, year),
     replace: ({resolutions}, months) => resolutions.syncMonthly(months),
@@ -123,7 +116,7 @@ export const COPIED_RECORDS: readonly CopiedRecords[] = [
     collection: 'configurations',
     shape: ConfigurationDocument,
     table: 'Configurations',
-    read: ({configurations}) => configurations.getAllData(),
+    read: ({configurations}, names) => configurations.getAllData(names),
     getKey: ({name}) => name,
     // One without a name comes first.
     getId: ({name}) => name || 'config_0',
@@ -133,7 +126,7 @@ export const COPIED_RECORDS: readonly CopiedRecords[] = [
     collection: 'goals',
     shape: GoalDocument,
     table: 'Goals',
-    read: ({goals}) => goals.getAll(),
+    read: ({goals}, days) => goals.getAll(days),
     getKey: ({dayId}) => dayId,
     replace: ({goals}, documents) => goals.fetchRemote(documents),
   }),

@@ -1,10 +1,10 @@
 import {QAEvents} from '@/constants/logEvents';
-import {firestore, MAX_BATCH_SIZE} from '@/platform/firestore';
+import {type CloudWrite, firestore, MAX_BATCH_SIZE} from '@/platform/firestore';
 import type {Stores} from '../DatabaseFile';
 import {logStep} from '../log';
 import {type PassTotals, sumUpAll} from '../resolutions/sumUpIntervals';
 import {nameRecord} from './CloudChanges';
-import {type CloudCopy, COPIED_RECORDS} from './copiedRecords';
+import {COPIED_RECORDS} from './copiedRecords';
 import {ask, getUserConfigsPath, readStamp} from './documents';
 
 /**
@@ -43,25 +43,21 @@ async function pushBatch(
     readStamp(cloudStamp) + 1,
     readStamp(cloudPush.get()?.stamp) + 1,
   );
-  const changed = new Set(cloudChanges.getNames());
-  const copies = readCopies(stores, userId).filter(({name}) => changed.has(name));
+  const changed = cloudChanges.getNames();
   const measured = nameTotals(sumUpAll(intervals.getUnpushedIntervals()));
-  const batch = [
-    ...copies.filter(({name}) => measured.has(name)),
-    ...copies.filter(({name}) => !measured.has(name)),
+  const names = [
+    ...changed.filter(name => measured.has(name)),
+    ...changed.filter(name => !measured.has(name)),
   ].slice(0, MAX_BATCH_SIZE - 1);
-  // The last batch ends all changes, also those of records that are gone: the cloud keeps its copy.
-  const names = batch.length < copies.length ? batch.map(({name}) => name) : [...changed];
+  // Some may be gone: the cloud keeps its copy.
+  const copies = readCopies(stores, names, userId);
   const {phone} = database.transaction(() => {
     cloudChanges.beginPush(names, stamp);
     intervals.beginPush(stamp);
     return cloudPush.begin(String(stamp));
   });
   const stamps = {LastSyncedAt: String(stamp), LastPushes: {[phone]: String(stamp)}};
-  const writes = [
-    ...batch.map(({name: __, ...write}) => write),
-    {path, fields: {...userConfig, ...stamps}},
-  ];
+  const writes = [...copies, {path, fields: {...userConfig, ...stamps}}];
   // Another phone that pushes meanwhile has the newer days.
   await ask(firestore.merge(writes, {path, fields: {LastSyncedAt: cloudStamp ?? null}}));
   database.transaction(() => {
@@ -72,11 +68,11 @@ async function pushBatch(
   return String(stamp);
 }
 
-/** All records as the cloud is to have them. */
-const readCopies = (stores: Stores, userId: string): CloudCopy[] =>
+/** The records with these names as the cloud is to have them. */
+const readCopies = (stores: Stores, names: readonly string[], userId: string): CloudWrite[] =>
   COPIED_RECORDS.flatMap(({title, read}) => {
     logStep(QAEvents.LOCAL_SYNC_FIRESTORE, `Starting local to Firestore Sync ${title}`);
-    return read(stores, userId);
+    return read(stores, names, userId);
   });
 
 /** The records that hold them. */

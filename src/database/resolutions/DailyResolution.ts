@@ -1,4 +1,4 @@
-import type {SqliteDatabase} from '@/platform/sqlite';
+import type {SqliteDatabase, SqliteValue} from '@/platform/sqlite';
 import {type DayId, getStartOfDay} from '@/utils/dateUtils';
 import {DatabaseNames} from '../DBError';
 import type {NewInterval} from '../Intervals';
@@ -45,8 +45,8 @@ export class DailyResolution extends PeriodTotals<DailyRecord> {
     return this.rows.select('WHERE dayId BETWEEN ? AND ?', startDate, endDate);
   }
 
-  getAllData(): DailyRecord[] {
-    return this.rows.select();
+  getAllData(keys?: readonly SqliteValue[]): DailyRecord[] {
+    return this.rows.getAll(keys);
   }
 
   clearAllData(): void {

@@ -1,4 +1,4 @@
-import type {SqliteDatabase} from '@/platform/sqlite';
+import type {SqliteDatabase, SqliteValue} from '@/platform/sqlite';
 import {type DayId, getStartOfDay} from '@/utils/dateUtils';
 import {DatabaseNames} from '../DBError';
 import type {NewInterval} from '../Intervals';
@@ -94,8 +94,8 @@ export class HourlyResolution {
     }
   }
 
-  getHours(): HourlyRecord[] {
-    return this.rows.select().map(readRecord);
+  getHours(keys?: readonly SqliteValue[]): HourlyRecord[] {
+    return this.rows.getAll(keys).map(readRecord);
   }
 
   /** The record of a day if it holds this hour. */

@@ -1,4 +1,4 @@
-import type {SqliteDatabase} from '@/platform/sqlite';
+import type {SqliteDatabase, SqliteValue} from '@/platform/sqlite';
 import {toLocalDate} from '@/utils/dateUtils';
 import {DatabaseNames} from '../DBError';
 import type {NewInterval} from '../Intervals';
@@ -36,8 +36,8 @@ export class MonthlyResolution extends PeriodTotals<MonthTotals> {
     this.add(toLocalDate(input.startDate), getDataFromQAInterval(input));
   }
 
-  get(): MonthTotals[] {
-    return this.rows.select();
+  get(keys?: readonly SqliteValue[]): MonthTotals[] {
+    return this.rows.getAll(keys);
   }
 
   /** The record of the month with a moment's number. */

@@ -1,4 +1,4 @@
-import type {SqliteDatabase} from '@/platform/sqlite';
+import type {SqliteDatabase, SqliteValue} from '@/platform/sqlite';
 import {getWeekOfYear, toLocalDate} from '@/utils/dateUtils';
 import {DatabaseNames} from '../DBError';
 import type {NewInterval} from '../Intervals';
@@ -32,8 +32,8 @@ export class WeeklyResolution extends PeriodTotals<WeekTotals> {
     this.BulkInsertUpdate({[week.weekId]: {...week, ...data}});
   }
 
-  get(): WeekTotals[] {
-    return this.rows.select();
+  get(keys?: readonly SqliteValue[]): WeekTotals[] {
+    return this.rows.getAll(keys);
   }
 
   /** The record of the week with a moment's number. */
