@@ -1,15 +1,32 @@
-import type {ReactNode} from 'react';
+import type {ComponentProps, ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Dialog} from '@/components/dialogs/Dialog';
 import {Modal, type SheetControl} from '@/components/dialogs/modal/Modal';
+import {Button} from '@/components/molecules/Button';
+import type {ButtonMode} from '@/components/molecules/getButtonProperties';
 import {PopupCloseSource} from '@/constants/analyticPopups';
+import type {TextKey} from '@/i18n/i18n';
+
+/** The sheet's owner reports the taps. */
+interface SheetButton
+  extends Pick<
+    ComponentProps<typeof Button>,
+    | 'onPress'
+    | 'disabled'
+    | 'leading'
+    | 'customButtonColor'
+    | 'testID'
+    | 'testIDLeading'
+    | 'testIDTitle'
+  > {
+  title: TextKey;
+}
 
 interface AccountSheetProps extends SheetControl {
   displayName: string;
   /** Gets how the user has closed it. */
   onClose: (source: string) => void;
-  /** Two, with the look of `PAIRED`. */
-  buttons?: ReactNode;
+  buttons?: {decline: SheetButton; accept: SheetButton};
   children: ReactNode;
 }
 
@@ -28,7 +45,14 @@ export const AccountSheet = ({
     withQueue={false}
   >
     <Dialog
-      foot={buttons && <View style={styles.buttons}>{buttons}</View>}
+      foot={
+        buttons && (
+          <View style={styles.buttons}>
+            <PairedButton {...buttons.decline} mode="secondary" />
+            <PairedButton {...buttons.accept} />
+          </View>
+        )
+      }
       onClose={() => onClose(PopupCloseSource.X)}
     >
       <View style={[styles.content, !!buttons && styles.aboveButtons]}>{children}</View>
@@ -36,14 +60,22 @@ export const AccountSheet = ({
   </Modal>
 );
 
+/** As wide as the other one, and beside it while both titles have room. */
+const PairedButton = ({title, ...button}: SheetButton & {mode?: ButtonMode}) => (
+  <Button
+    {...button}
+    btnStyle={styles.pairedButton}
+    style={styles.pairedBox}
+    triggerAnalytics={false}
+  >
+    {title}
+  </Button>
+);
+
 const styles = StyleSheet.create({
   content: {alignSelf: 'stretch', alignItems: 'center', paddingHorizontal: 24},
   aboveButtons: {paddingBottom: 24},
   buttons: {flexDirection: 'row', flexWrap: 'wrap', gap: 12},
+  pairedBox: {flexGrow: 1, minWidth: '45%', maxWidth: '100%'},
+  pairedButton: {flexGrow: 1},
 });
-
-/** For buttons that stand side by side, as wide as each other, while their titles have room. */
-export const PAIRED = {
-  style: {flexGrow: 1, minWidth: '45%', maxWidth: '100%'},
-  btnStyle: {flexGrow: 1},
-} as const;

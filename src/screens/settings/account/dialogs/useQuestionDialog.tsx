@@ -3,13 +3,12 @@ import {type ColorValue, StyleSheet} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {useDialog} from '@/components/dialogs/useDialog';
-import {Button} from '@/components/molecules/Button';
 import {AnalyticPopups, PopupButtonText} from '@/constants/analyticPopups';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {useHasPictureRoom} from '@/hooks/useHasPictureRoom';
 import type {TextKey} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
-import {AccountSheet, PAIRED} from './AccountSheet';
+import {AccountSheet} from './AccountSheet';
 
 interface Question {
   displayName: string;
@@ -64,32 +63,23 @@ export function useQuestionDialog({
   const dialog = (
     <AccountSheet
       {...sheet}
-      buttons={
-        <>
-          <Button
-            {...PAIRED}
-            mode="secondary"
-            onPress={cancel}
-            testID={ids.cancel}
-            testIDTitle={ids.cancelTitle}
-            triggerAnalytics={false}
-          >
-            cancel
-          </Button>
-          <Button
-            {...PAIRED}
-            customButtonColor={confirmColor}
-            leading={confirmIcon}
-            onPress={confirm}
-            testID={ids.confirm}
-            testIDLeading={ids.confirmIcon}
-            testIDTitle={ids.confirmTitle}
-            triggerAnalytics={false}
-          >
-            {confirmTitle}
-          </Button>
-        </>
-      }
+      buttons={{
+        decline: {
+          title: 'cancel',
+          onPress: cancel,
+          testID: ids.cancel,
+          testIDTitle: ids.cancelTitle,
+        },
+        accept: {
+          title: confirmTitle,
+          leading: confirmIcon,
+          customButtonColor: confirmColor,
+          onPress: confirm,
+          testID: ids.confirm,
+          testIDLeading: ids.confirmIcon,
+          testIDTitle: ids.confirmTitle,
+        },
+      }}
       displayName={displayName}
       onClose={source => void hide({source})}
     >

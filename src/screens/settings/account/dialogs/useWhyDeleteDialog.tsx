@@ -5,7 +5,6 @@ import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {useDialog} from '@/components/dialogs/useDialog';
 import {icons} from '@/components/icons/icons';
-import {Button} from '@/components/molecules/Button';
 import {AnalyticPopups, PopupButtonText} from '@/constants/analyticPopups';
 import {IS_ORVELLO} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
@@ -16,7 +15,7 @@ import type {SettingsStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {useNewest} from '@/utils/useNewest';
-import {AccountSheet, PAIRED} from './AccountSheet';
+import {AccountSheet} from './AccountSheet';
 import {isOwnerPresent} from './isOwnerPresent';
 
 const REASONS: readonly TextKey[] = [
@@ -83,31 +82,22 @@ export function useWhyDeleteDialog({onRefusal, deleteAccount}: WhyDeleteOptions)
   const dialog = (
     <AccountSheet
       {...sheet}
-      buttons={
-        <>
-          <Button
-            {...PAIRED}
-            mode="secondary"
-            onPress={talk}
-            testID={automationIDs.myAccountDialogWhyDeleteCancelButton}
-            testIDTitle={automationIDs.myAccountDialogWhyDeleteCancelTitle}
-            triggerAnalytics={false}
-          >
-            talk_to_us
-          </Button>
-          <Button
-            {...PAIRED}
-            customButtonColor={colors.red_form}
-            disabled={!reason || isChecking}
-            onPress={accept}
-            testID={automationIDs.myAccountDialogWhyDeleteConfirmButton}
-            testIDTitle={automationIDs.myAccountDialogWhyDeleteConfirmTitle}
-            triggerAnalytics={false}
-          >
-            delete_account
-          </Button>
-        </>
-      }
+      buttons={{
+        decline: {
+          title: 'talk_to_us',
+          onPress: talk,
+          testID: automationIDs.myAccountDialogWhyDeleteCancelButton,
+          testIDTitle: automationIDs.myAccountDialogWhyDeleteCancelTitle,
+        },
+        accept: {
+          title: 'delete_account',
+          customButtonColor: colors.red_form,
+          disabled: !reason || isChecking,
+          onPress: accept,
+          testID: automationIDs.myAccountDialogWhyDeleteConfirmButton,
+          testIDTitle: automationIDs.myAccountDialogWhyDeleteConfirmTitle,
+        },
+      }}
       displayName="WhyDeleteDialog"
       onClose={close}
     >
