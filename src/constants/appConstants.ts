@@ -17,7 +17,7 @@ export const APP_NAME = 'velmo-kindra';
 /** ms */
 export const BASE_API_TIMEOUT = 10_000;
 
-/** Taps on the sign-in logo that switch QA mode on. */
+/** After so many quick taps on the sign-in logo, the next one switches QA mode on. */
 export const QA_MODE_CLICK_TO_ACTIVATE = 5;
 
 // The window as it was when the app started; it does not follow a later change.

@@ -203,6 +203,7 @@ export class TavoDevice {
     }
   }
 
+  /** All but the first reads. Image B is the firmware with which sensors do their work. */
   private async initImageB(mode: ConnectionMode, isSwitch: boolean): Promise<void> {
     const {settings, data, session, power} = this;
     const storedMode = await this.insist(settings.getConnectionModeFromDevice);

@@ -1,8 +1,12 @@
-import {automationCalibration, type Countdown, calibrateDevices} from './calibrateDevices';
+import {
+  automationCalibration,
+  type CalibrationCountdown,
+  calibrateDevices,
+} from './calibrateDevices';
 import {TavoDeviceMockSession} from './TavoDeviceMockSession';
 
 /** Three seconds, as on the screen. */
-const countdown: Countdown = {
+const countdown: CalibrationCountdown = {
   start: onTick => {
     for (const secondsLeft of [2, 1, 0]) {
       setTimeout(() => onTick(secondsLeft), (3 - secondsLeft) * 1000);

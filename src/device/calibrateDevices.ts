@@ -2,7 +2,7 @@ import {START_CALIBRATING} from './calibrationConstants';
 import type {TavoDeviceMockSession} from './TavoDeviceMockSession';
 
 /** A countdown on the screen that is not running yet. */
-export interface Countdown {
+export interface CalibrationCountdown {
   start(onTick: (secondsLeft: number) => void): void;
 }
 
@@ -15,7 +15,7 @@ interface Calibrated {
  * The outcome is that of the first one.
  */
 export const calibrateDevices = (
-  countdown: Countdown,
+  countdown: CalibrationCountdown,
   devices: readonly Calibrated[],
 ): Promise<void> =>
   new Promise((resolve, reject) => {
@@ -33,6 +33,6 @@ export const calibrateDevices = (
 
 /** The same for automated tests. */
 export const automationCalibration = (
-  countdown: Countdown,
+  countdown: CalibrationCountdown,
   session: TavoDeviceMockSession,
 ): Promise<void> => calibrateDevices(countdown, [{session}]);

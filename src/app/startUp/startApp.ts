@@ -20,7 +20,7 @@ import {reportMissingServices} from '@/services/reportMissingServices';
 import type {RootStore} from '@/stores/RootStore';
 import {unawaited} from '@/utils/unawaited';
 import {followUser} from '../signedIn/followUser';
-import {handleAppStateChange} from './logTrackingPermission';
+import {handleAppStateChange} from './askForTracking';
 
 let stopWatchingDays = () => {};
 let stopStores = () => {};

@@ -7,7 +7,7 @@ import {UXCAMService} from '@/services/logger/UXCAMService';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {RootStore} from '@/stores/RootStore';
 import {sleep} from '@/utils/sleep';
-import {handleAppStateChange} from './logTrackingPermission';
+import {handleAppStateChange} from './askForTracking';
 import {shutDownApp, startApp} from './startApp';
 
 beforeEach(() => {

@@ -48,4 +48,5 @@ export class DayChangeNotifier {
   }
 }
 
+/** No hook, in spite of its name: anybody can use it anywhere. Components take `useToday`. */
 export const useOnDayChange = new DayChangeNotifier();

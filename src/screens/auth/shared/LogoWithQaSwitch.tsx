@@ -10,7 +10,7 @@ import {useStore} from '@/stores/useStore';
 /** Seconds. */
 const TIME_FOR_TAPS = 2;
 
-/** The brand's logo. Six quick taps switch QA mode on. */
+/** The brand's logo. Quick taps on it switch QA mode on. */
 export function LogoWithQaSwitch() {
   const {setQAMode} = useStore();
   const {isRunning, start} = useTimer(TIME_FOR_TAPS);

@@ -18,13 +18,13 @@ import {typography} from '@/theme/typography';
 import {testId} from '@/utils/testId';
 import {SettingsSubItems} from './SettingsSubItems';
 import {type SettingsItemEntry, SettingsPages} from './settingsItems';
-import type {SensorState} from './settingsRules';
+import type {SensorCondition} from './settingsRules';
 
 interface SettingsItemProps {
   item: SettingsItemEntry;
   isExpanded: boolean;
   onToggle: () => void;
-  sensor: SensorState;
+  sensor: SensorCondition;
 }
 
 /** A row of the menu. It opens a list of sub-items, or does something by itself. */

@@ -3,12 +3,12 @@ import {AnalyticScreens} from '@/constants/brandAnalytics';
 import {Analytics} from '@/services/analytics/Analytics';
 import {SettingsSubItem} from './SettingsSubItem';
 import {SETTINGS_SUB_ITEMS_BY_SETTINGS_ITEM_ID, type SubItemsPages} from './settingsItems';
-import {type SensorState, shouldHideSubItem} from './settingsRules';
+import {type SensorCondition, shouldHideSubItem} from './settingsRules';
 import {useSubItemActions} from './useSubItemActions';
 
 interface SettingsSubItemsProps {
   subItems: readonly SubItemsPages[];
-  sensor: SensorState;
+  sensor: SensorCondition;
 }
 
 /** What stands under an open row of the menu. */

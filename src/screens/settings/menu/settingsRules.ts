@@ -2,7 +2,8 @@ import {IS_ORVELLO} from '@/constants/appConstants';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {type SettingsItemEntry, SettingsPages, SubItemsPages} from './settingsItems';
 
-export interface SensorState {
+/** On what the menu's entries for the sensor depend. */
+export interface SensorCondition {
   isPaired: boolean;
   isConnected: boolean;
   /** The user's record holds how the sensor is to warn. */
@@ -50,7 +51,7 @@ export function filterSubItems(
 
 export function shouldHideSubItem(
   subItem: SubItemsPages,
-  {isPaired, isConnected, hasFreestyleSettings}: SensorState,
+  {isPaired, isConnected, hasFreestyleSettings}: SensorCondition,
 ): boolean {
   switch (subItem) {
     case SubItemsPages.sensorInfo:

@@ -13,7 +13,10 @@ const permission = 'IOS_APP_TRACKING_TRANSPARENCY';
 const log = (data: object) =>
   Logger.log(LogSeverity.INFO, LogTag.PERMISSION, QAEvents.PERMISSION, data);
 
-/** On each return to the app: the user may have changed their mind in the system's settings. */
+/**
+ * Asks on iPhones whether the app may track its user, and logs each new answer. The system shows the question
+ * once; later it tells what the user has chosen in its settings meanwhile.
+ */
 export async function handleAppStateChange(state: AppStateName): Promise<void> {
   if (phone.os !== 'ios' || state !== 'active') {
     return;
