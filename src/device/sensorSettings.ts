@@ -1,3 +1,4 @@
+import {DEFAULT_STANDUP_REMINDER_MINUTES} from '@/constants/sitStandConstants';
 import {
   COMPATIBILITY_MODE_MSK,
   COMPATIBILITY_MODE_POSTURE,
@@ -74,7 +75,7 @@ export const PostureGeneralSettings = {
   ledDimming: 1,
   bending: 1,
   features: {firstByte: 8, secondByte: 0},
-  sittingReminderMinutes: 30,
+  sittingReminderMinutes: DEFAULT_STANDUP_REMINDER_MINUTES,
   activeResetSeconds: 30,
   enableKindraFeature: false,
 } satisfies GeneralSettings;
@@ -89,7 +90,7 @@ export const MSKGeneralSettings = {
   ledDimming: 1,
   bending: 1,
   features: {firstByte: 0, secondByte: 0},
-  sittingReminderMinutes: 30,
+  sittingReminderMinutes: DEFAULT_STANDUP_REMINDER_MINUTES,
 } satisfies GeneralSettings;
 
 export const PostureFreestyleSettings: FreestyleSettings = {
