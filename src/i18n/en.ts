@@ -662,4 +662,21 @@ export const en = {
   vexa_reassessment_sj_switch_answer_id_38: 'Ankles/Feet',
   vexa_reassessment_sj_switch_answer_id_default: 'None of the above',
   weekly_overview: 'Weekly overview',
+
+  // What screen readers call controls that show no text. See `useControlName`.
+  control_back: 'Back',
+  control_close: 'Close',
+  control_refresh: 'Refresh',
+  control_send: 'Send message',
+  control_message: 'Message',
+  control_messageRead: 'Read',
+  control_messageSent: 'Sent',
+  control_info: 'More information',
+  control_showPassword: 'Show password',
+  control_hidePassword: 'Hide password',
+  control_loading: 'Loading',
+  control_progress: 'Progress',
+  control_playVideo: 'Play video',
+  control_fullScreen: 'Full screen',
+  control_leaveFullScreen: 'Leave full screen',
 };

@@ -1,6 +1,7 @@
 import i18next from 'i18next';
 import {en as orvelloEn} from '@/brands/orvello/i18n/en';
 import {es as orvelloEs} from '@/brands/orvello/i18n/es';
+import type {AppLanguage} from '@/utils/languages';
 import {en} from './en';
 import {es} from './es';
 
@@ -28,7 +29,7 @@ void i18n.init({
   resources: {
     en: {translation: {...en, ...orvelloEn}},
     es: {translation: {...es, ...orvelloEs}},
-  },
+  } satisfies Record<AppLanguage, object>,
   initAsync: false,
   // An empty text is a text like any other.
   returnEmptyString: true,

@@ -1,45 +1,10 @@
+import type {TextKey} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
 
-const english = {
-  back: 'Back',
-  close: 'Close',
-  refresh: 'Refresh',
-  send: 'Send message',
-  message: 'Message',
-  messageRead: 'Read',
-  messageSent: 'Sent',
-  info: 'More information',
-  showPassword: 'Show password',
-  hidePassword: 'Hide password',
-  loading: 'Loading',
-  progress: 'Progress',
-  playVideo: 'Play video',
-  fullScreen: 'Full screen',
-  leaveFullScreen: 'Leave full screen',
-};
-
-type ControlName = keyof typeof english;
-
-const spanish: Record<ControlName, string> = {
-  back: 'Atrás',
-  close: 'Cerrar',
-  refresh: 'Actualizar',
-  send: 'Enviar mensaje',
-  message: 'Mensaje',
-  messageRead: 'Leído',
-  messageSent: 'Enviado',
-  info: 'Más información',
-  showPassword: 'Mostrar contraseña',
-  hidePassword: 'Ocultar contraseña',
-  loading: 'Cargando',
-  progress: 'Progreso',
-  playVideo: 'Reproducir vídeo',
-  fullScreen: 'Pantalla completa',
-  leaveFullScreen: 'Salir de pantalla completa',
-};
+type NameIn<Key> = Key extends `control_${infer Name}` ? Name : never;
 
 /** What the screen reader calls a control that shows no text. */
-export function useControlName(name: ControlName): string {
-  const {language} = useTranslation();
-  return (language === 'es' ? spanish : english)[name];
+export function useControlName(name: NameIn<TextKey>): string {
+  const {t} = useTranslation();
+  return t(`control_${name}`);
 }
