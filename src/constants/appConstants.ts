@@ -50,6 +50,7 @@ export type SupportedFileExtension =
 /** What became of the support e-mail. */
 export const EMAIL_STATUS = {success: 'success', failed: 'failed'} as const;
 
+// Public; the app itself doesn't use it.
 export const AppState = {
   active: 'active',
   background: 'background',

@@ -27,6 +27,7 @@ export class TavoDeviceMockSession {
     angle: NO_ANGLE,
   };
   readonly currentMssState = undefined;
+  // Public; the app itself doesn't use it.
   readonly currentRawSensorData = undefined;
 
   constructor() {
@@ -45,14 +46,17 @@ export class TavoDeviceMockSession {
     return getNormalizedAngle(this);
   }
 
+  // Public; the app itself doesn't use it.
   get currentAngle(): SensorAngle {
     return this.angle;
   }
 
   async setMode(_mode: ConnectionMode): Promise<void> {}
 
+  // Public; the app itself doesn't use it.
   async writeProductionVibration(_byte: ProductionVibrationCommandByte): Promise<void> {}
 
+  // Public; the app itself doesn't use it.
   async monitorRawSensor(): Promise<void> {}
 
   setPause(_isPaused: boolean): void {}
@@ -80,6 +84,7 @@ export class TavoDeviceMockSession {
     }
   }
 
+  // Public; the app itself doesn't use it.
   setPostureStatus(status: PostureStatus): void {
     this.postureStatus = status;
   }

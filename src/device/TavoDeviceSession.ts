@@ -79,6 +79,7 @@ export class TavoDeviceSession {
     return getNormalizedAngle(this);
   }
 
+  // Public; the app itself doesn't use it.
   get currentAngle(): SensorAngle | undefined {
     return this.angle;
   }
@@ -159,6 +160,7 @@ export class TavoDeviceSession {
     this.takeNewestAngle();
   }
 
+  // Public; the app itself doesn't use it.
   writeProductionVibration(byte: ProductionVibrationCommandByte): Promise<void> {
     return this.communication.writeCharacteristic(productionVibrationWriteCommand(byte));
   }

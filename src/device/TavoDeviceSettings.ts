@@ -219,6 +219,7 @@ export class TavoDeviceSettings {
     await this.communication.writeCharacteristic(command, this.onVibrationStateChange);
   }
 
+  // Public; the app itself doesn't use it.
   readGeneralSettings(): Promise<void> {
     return this.communication.readCharacteristic(
       GENERAL_SETTINGS_COMMAND,

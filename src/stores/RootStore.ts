@@ -145,6 +145,7 @@ export class RootStore {
     void this.setLanguage(this.language === 'en' ? 'es' : 'en');
   }
 
+  // Public; the app itself doesn't use it.
   async setRegion(choice?: string): Promise<void> {
     if (choice) {
       this.applyRegion(choice);

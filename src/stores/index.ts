@@ -1,10 +1,10 @@
 // Public names, gathered in one place. The app itself imports from the file that owns the thing.
+export {NavigationOptions} from '@/constants/navigationOptions';
 export {PostureCallbackKey} from '@/device/sensorSettings';
 export {LOGIN_AUTH_TYPE, SIGNUP_AUTH_TYPE} from './auth/AuthStore';
 export {
   DirectionOfMovement,
   MovementAxis,
-  NavigationOptions,
   Orientation,
   PlaylistState,
   SensorName,

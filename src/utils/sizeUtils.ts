@@ -26,6 +26,7 @@ export function getPixelDimensions(): {width: number; height: number} {
   return {width: SCREEN_WIDTH * ratio, height: SCREEN_HEIGHT * ratio};
 }
 
+// Public; the app itself doesn't use it.
 export function isSmallDevice(): boolean {
   const {width, height} = getPixelDimensions();
   return SMALL_SCREENS.some(screen => screen.width === width && screen.height === height);

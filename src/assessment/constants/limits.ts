@@ -7,6 +7,7 @@ export const RECORDING_FILE_EXTENSION = '.mp4';
 export const UPDATING_UPLOAD_STATUS_ERROR = 'Updating Upload Status Failed';
 /** How often the media of a result are asked for again. */
 export const MAX_ASSET_LOADER_RETRY_ATTEMPTS = 10;
+// Public; the app itself doesn't use it.
 /** An interrupted assessment can't be taken up again. */
 export const FORCE_RESET = 'FORCE_RESET';
 /** Seconds that the check of the user's position lasts. */

@@ -19,6 +19,7 @@ export const Status = {
 } as const;
 export type Status = (typeof Status)[keyof typeof Status];
 
+// Public; the app itself doesn't use it.
 /** What the summary says of a set. */
 export const SetStatus = {SUCCESSFUL: 'SUCCESSFUL', FAILED: 'FAILED'} as const;
 export type SetStatus = (typeof SetStatus)[keyof typeof SetStatus];
@@ -70,6 +71,7 @@ export const ScoreTypes = {
 } as const;
 export type ScoreTypes = (typeof ScoreTypes)[keyof typeof ScoreTypes];
 
+// Public; the app itself doesn't use it.
 /** The findings that the service knows. */
 export const InsightKeys = {
   ABDUCTOR_STRENGTH: 'ABDUCTOR STRENGTH',

@@ -73,6 +73,7 @@ export class UploadingManager {
     VexaDatabase.uploadStatus?.save({...task, path: file});
   }
 
+  // Public; the app itself doesn't use it.
   async restartFailedUploads(): Promise<void> {
     await VexaDatabase.openConnection();
     for (const {path, ...task} of VexaDatabase.uploadStatus?.get() ?? []) {

@@ -76,6 +76,7 @@ export class FieldModel {
     return this.error === null;
   }
 
+  // Public; the app itself doesn't use it.
   get isEmptyField(): boolean {
     return !this.isValid || (!this.value && this.dirty);
   }

@@ -106,6 +106,7 @@ export class AnalyticsFacade {
     return this.fanOut(provider => provider.setProperty?.(key, value));
   }
 
+  // Public; the app itself doesn't use it.
   setMultipleAttributes(attributes: AnalyticsProperties): Promise<void> {
     return this.fanOut(provider => provider.setProperties?.(attributes));
   }
@@ -142,6 +143,7 @@ export class AnalyticsFacade {
     return this.fanOut(provider => provider.unsubscribe?.());
   }
 
+  // Public; the app itself doesn't use it.
   registerSegmentSentIntervalsCb(callback: SentIntervalsCallback): void {
     SegmentAnalyticsProvider.registerIntervalsSentCb(callback);
   }

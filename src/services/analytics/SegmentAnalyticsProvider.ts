@@ -122,6 +122,7 @@ export class SegmentProvider implements AnalyticsProvider {
       : mapValues(this.storeSegmentClient?.getContext() ?? {}, convertToStrings);
   }
 
+  // Public; the app itself doesn't use it.
   onChangeDeviceProperties(
     listener: (properties: SegmentContext | undefined) => void,
   ): (() => void) | undefined {
@@ -129,6 +130,7 @@ export class SegmentProvider implements AnalyticsProvider {
     return client?.onContextChange(listener);
   }
 
+  // Public; the app itself doesn't use it.
   setSegmentEnabled(isEnabled: boolean): void {
     this.isSegmentEnabled = isEnabled;
   }

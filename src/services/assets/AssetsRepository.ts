@@ -87,6 +87,7 @@ export class AssetsCache {
     });
   }
 
+  // Public; the app itself doesn't use it.
   /** Calls back now and after each change with the number of files that are being fetched. */
   addAssetsListener(listener: (amount: number) => void): () => void {
     return autorun(() => {

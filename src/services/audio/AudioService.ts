@@ -100,6 +100,7 @@ export class AudioPlayback {
     });
   }
 
+  // Public; the app itself doesn't use it.
   async lowerAll(): Promise<void> {
     for (const url of this.sounds.keys()) {
       await this.lower(url);

@@ -50,6 +50,7 @@ export class BackgroundTimers {
     }
   }
 
+  // Public; the app itself doesn't use it.
   stopBackgroundTimer(): void {
     this.scheduledHandlers = [];
     this.stopTicking?.();

@@ -60,6 +60,7 @@ export class FirebaseSession {
     return this.getCurrentUser() !== null;
   }
 
+  // Public; the app itself doesn't use it.
   getCurrentUserUid(): string | undefined {
     return this.getCurrentUser()?.uid;
   }

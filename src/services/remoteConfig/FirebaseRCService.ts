@@ -99,6 +99,7 @@ export class FirebaseRemoteConfig {
     return text === 'true' ? true : text === 'false' ? false : undefined;
   }
 
+  // Public; the app itself doesn't use it.
   getAllFeatures(): Readonly<Record<string, RemoteConfigValue>> {
     return Object.keys(this._config).length > 0 ? this._config : this.defaultConfig;
   }

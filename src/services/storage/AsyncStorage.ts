@@ -50,6 +50,7 @@ export class JsonStorage {
     return this.multiRemove([key]);
   }
 
+  // Public; the app itself doesn't use it.
   /** The stored texts as they are, not parsed. */
   multiGet(keys: readonly string[]): Promise<(readonly [string, string | null])[]> {
     return this.change(() =>

@@ -176,11 +176,13 @@ export class AuthStore {
     }
   }
 
+  // Public; the app itself doesn't use it.
   async setJwtToken(jwt: string): Promise<void> {
     this.setSession(jwt, this.authType);
     await storeForNextRun(AUTH_TOKEN_STORAGE_KEY, jwt);
   }
 
+  // Public; the app itself doesn't use it.
   async setAuthType(authType: AuthType | null): Promise<void> {
     runInAction(() => {
       this.authType = authType;

@@ -1,9 +1,9 @@
-export {NavigationOptions} from '@/constants/navigationOptions';
-
+// Public; the app itself doesn't use it.
 /** The sensor's models, as care plans name them. */
 export const SensorName = {TAVOS: 'tavo_s', TAVO2: 'tavo_2'} as const;
 export type SensorName = (typeof SensorName)[keyof typeof SensorName];
 
+// Public; the app itself doesn't use it.
 /** The axis along which an exercise is measured. */
 export const MovementAxis = {PITCH: 'pitch', YAW: 'yaw', ROLL: 'roll'} as const;
 export type MovementAxis = (typeof MovementAxis)[keyof typeof MovementAxis];
@@ -11,6 +11,7 @@ export type MovementAxis = (typeof MovementAxis)[keyof typeof MovementAxis];
 export const DirectionOfMovement = {POSITIVE: 'positive', NEGATIVE: 'negative'} as const;
 export type DirectionOfMovement = (typeof DirectionOfMovement)[keyof typeof DirectionOfMovement];
 
+// Public; the app itself doesn't use it.
 /** How the sensor sits on the body. */
 export const Orientation = {HORIZONTAL: 'horizontal', VERTICAL: 'vertical'} as const;
 export type Orientation = (typeof Orientation)[keyof typeof Orientation];

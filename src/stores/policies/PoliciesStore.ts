@@ -112,10 +112,12 @@ export class PoliciesStore {
     log('Consent state cleared');
   }
 
+  // Public; the app itself doesn't use it.
   clearError(): void {
     this.error = null;
   }
 
+  // Public; the app itself doesn't use it.
   /** For a look at what the server sends. */
   async testApiConnection(): Promise<void> {
     await requestPolicies(KINDRA_BRAND, 'en_US');

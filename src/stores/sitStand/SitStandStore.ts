@@ -95,6 +95,7 @@ export class SitStandStore {
     this.showAndPersist();
   }
 
+  // Public; the app itself doesn't use it.
   remindLater(): void {
     this.dismissReminder();
   }
@@ -121,6 +122,7 @@ export class SitStandStore {
     this.show();
   }
 
+  // Public; the app itself doesn't use it.
   reportUserCorrection(actualState: SitStandState): void {
     const {state, displayMotionLabel} = this.uiState;
     Logger.log(LogSeverity.INFO, LogTag.SIT_STAND, QAEvents.SIT_STAND_USER_CORRECTION, {
@@ -131,6 +133,7 @@ export class SitStandStore {
     });
   }
 
+  // Public; the app itself doesn't use it.
   /** Counts only when the user says something else than the app shows. */
   reportSitStandMisclassification(userClaimedPosture: 'sitting' | 'standing'): void {
     const {state, displayMotionLabel} = this.uiState;

@@ -30,6 +30,7 @@ export class Form {
     }
   });
 
+  // Public; the app itself doesn't use it.
   hasEmptyFields(): boolean {
     const {requiredFields, value} = this;
     return requiredFields.some(name => !value[name]);
