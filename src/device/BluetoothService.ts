@@ -9,6 +9,7 @@ import type {Permission} from '@/platform/permissions/types';
 import {phone} from '@/platform/phone';
 import {Logger} from '@/services/logger/Logger';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {Runs} from '@/utils/Runs';
 import {sleep} from '@/utils/sleep';
 import {Turns} from '@/utils/Turns';
 import {withTimeout} from '@/utils/withTimeout';
@@ -70,19 +71,13 @@ export class SensorBluetooth {
   /** The latest one. */
   private scan: SensorScan | undefined;
   private scanPace = new ScanPace();
-  /** How many calls of `disconnect` there were. */
-  private disconnections = 0;
+  /** Each call of `disconnect` ends what was wanted before. */
+  private readonly wishes = new Runs();
 
   constructor() {
     makeAutoObservable<
       this,
-      | 'permissionsConfig'
-      | 'manager'
-      | 'starting'
-      | 'tests'
-      | 'scan'
-      | 'scanPace'
-      | 'disconnections'
+      'permissionsConfig' | 'manager' | 'starting' | 'tests' | 'scan' | 'scanPace' | 'wishes'
     >(
       this,
       {
@@ -92,7 +87,7 @@ export class SensorBluetooth {
         tests: false,
         scan: false,
         scanPace: false,
-        disconnections: false,
+        wishes: false,
       },
       {autoBind: true},
     );
@@ -361,7 +356,7 @@ export class SensorBluetooth {
     const list = `${LogEventProps.DEVICES_LIST}: ${ids.join(',')}`;
     logBluetooth('DEBUG', QAEvents.DEVICE_DISCONNECT, list);
     logBluetooth('DEBUG', QAEvents.SCAN_STOPPED);
-    this.disconnections += 1;
+    this.wishes.end();
     this.scan?.stop();
     for (const id of ids) {
       try {
@@ -379,13 +374,13 @@ export class SensorBluetooth {
 
   /** Also rejects when `disconnect` is called meanwhile: it ends what has not quite begun as well. */
   private async ensureStarted(): Promise<void> {
-    const {disconnections} = this;
+    const isWanted = this.wishes.track();
     try {
       await this.init();
     } catch (error) {
       throw new BluetoothError(BluetoothErrorType.Unavailable, error);
     }
-    if (disconnections !== this.disconnections) {
+    if (!isWanted()) {
       throw new Error('No longer wanted');
     }
   }

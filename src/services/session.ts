@@ -1,4 +1,5 @@
 import {runInAction} from 'mobx';
+import {Runs} from '@/utils/Runs';
 import {sleep} from '@/utils/sleep';
 
 type Reset = () => void | Promise<void>;
@@ -19,7 +20,7 @@ export class SessionEndedError extends Error {
 export class Session {
   /** The person is logging out, and what has to be saved first is on its way. */
   isClosing = false;
-  private count = 0;
+  private readonly sessions = new Runs();
   private readonly resets = new Set<Reset>();
   private readonly saves = new Set<Save>();
 
@@ -47,8 +48,7 @@ export class Session {
 
   /** Take it before a wait; afterwards it tells whether the same session is still open. */
   track(): () => boolean {
-    const startedIn = this.count;
-    return () => startedIn === this.count;
+    return this.sessions.track();
   }
 
   /** Passes on what came of the work, unless the session has ended meanwhile: then it rejects. */
@@ -74,7 +74,7 @@ export class Session {
    * step. Resolves when the slower resets are through.
    */
   end(openNext = () => {}): Promise<void> {
-    this.count += 1;
+    this.sessions.end();
     this.isClosing = false;
     const resets = runInAction(() => {
       const started = [...this.resets].map(async reset => reset());

@@ -8,6 +8,7 @@ import {GraphQLService} from '@/services/content/GraphQLService';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {combineEnds} from '@/utils/combineEnds';
 import {type AppLanguage, getLanguageFromCode} from '@/utils/languages';
+import {Runs} from '@/utils/Runs';
 import {unawaited} from '@/utils/unawaited';
 import {hideTokenInQuery} from '@/utils/webToken';
 import {KindraAuthStore} from './auth/KindraAuthStore';
@@ -40,7 +41,8 @@ export class RootStore {
   isDiscoverRefreshed = false;
   /** The latest first. */
   lastScreens: string[] = [];
-  private languageChanges = 0;
+  /** Each ends when the app takes up another language. */
+  private readonly languages = new Runs();
   private end = () => {};
 
   // In this order: a store may read the ones above it while it is built.
@@ -56,10 +58,10 @@ export class RootStore {
   readonly mockSession = new TavoDeviceMockSession();
 
   constructor() {
-    makeAutoObservable<this, 'languageChanges' | 'end'>(
+    makeAutoObservable<this, 'languages' | 'end'>(
       this,
       {
-        languageChanges: false,
+        languages: false,
         lastScreens: false,
         end: false,
         setCurrentScreen: false,
@@ -133,10 +135,10 @@ export class RootStore {
       await AsyncStorage.set(APP_LANGUAGE, choice).catch(ignoreStorageFailure);
       return;
     }
-    const before = this.languageChanges;
+    const isUnchanged = this.languages.track();
     const stored = await AsyncStorage.get<string>(APP_LANGUAGE).catch(ignoreStorageFailure);
     // Keeps a language that the user has chosen while the stored one was being read.
-    if (before === this.languageChanges) {
+    if (isUnchanged()) {
       this.applyLanguage(getLanguageFromCode(stored ?? '')?.code ?? 'en');
     }
   }
@@ -176,7 +178,7 @@ export class RootStore {
   }
 
   private applyLanguage(language: AppLanguage): void {
-    this.languageChanges += 1;
+    this.languages.end();
     this.language = language;
     this.isDiscoverRefreshed = false;
     Analytics.setLanguage(language);

@@ -1,6 +1,7 @@
 import {USER_CHANGES_STORAGE_KEY, USER_SYNCED_STORAGE_KEY} from '@/constants/storageKeys';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {isPlainObject} from '@/utils/objects';
+import {Runs} from '@/utils/Runs';
 import {type ServerField, serverFields} from './userRecords';
 
 /**
@@ -8,14 +9,15 @@ import {type ServerField, serverFields} from './userRecords';
  * against what the server says; everything else may have been changed on another phone.
  */
 export class UnsentChanges {
-  private count = 0;
+  /** Each ends with another change. */
+  private readonly states = new Runs();
 
   /** The values themselves are in the stored record. */
   async add(fields: readonly ServerField[]): Promise<void> {
     if (fields.length === 0) {
       return;
     }
-    this.count += 1;
+    this.states.end();
     const names = Object.fromEntries(fields.map(field => [field, true]));
     await Promise.all([
       AsyncStorage.mergeItem(USER_CHANGES_STORAGE_KEY, names),
@@ -25,9 +27,9 @@ export class UnsentChanges {
 
   /** Call it before the record is sent, and its result once the server has accepted the record. */
   track(): () => Promise<void> {
-    const sent = this.count;
+    const isUnchanged = this.states.track();
     return async () => {
-      if (sent === this.count) {
+      if (isUnchanged()) {
         await Promise.all([
           AsyncStorage.set(USER_SYNCED_STORAGE_KEY, true),
           AsyncStorage.remove(USER_CHANGES_STORAGE_KEY),
