@@ -1,3 +1,4 @@
+import {createConfiguration} from '@simulator/server/assessment/configuration';
 import {listSets} from '@simulator/server/assessment/routes';
 import {filmAssessment, waitUntil} from '@simulator/testing/filmAssessment';
 import {settle, testWorld} from '@simulator/testing/testWorld';
@@ -369,6 +370,15 @@ describe('what to film', () => {
     testWorld.faults = {};
     await waitUntil(isReady, 40);
     expect(changes).toEqual([true]);
+  });
+
+  test('can be a test whose demonstration has no pictures or sounds', async () => {
+    const [squat] = createConfiguration('');
+    const asset = {icon: null, loop: null, audio: null};
+    const body = [{...squat, testInstructions: {...squat?.testInstructions, asset}}];
+    testWorld.faults = {[CONFIG]: {status: 200, body}};
+    begin();
+    await waitUntil(isReady, 10);
   });
 
   test('is no longer loaded once the assessment has been left', async () => {

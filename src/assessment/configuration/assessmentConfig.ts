@@ -72,11 +72,11 @@ const setConfig = looseObject({
 const testInstructions = looseObject({
   textInstruction: fallback(string(), ''),
   asset: looseObject({
-    icon: string(),
+    icon: orMissing(string()),
     /** A Lottie animation. */
-    loop: string(),
+    loop: orMissing(string()),
     /** The spoken instructions. */
-    audio: string(),
+    audio: orMissing(string()),
   }),
   /** Seconds */
   demoDuration: number(),

@@ -52,8 +52,8 @@ export class AssessmentFlowHandler {
     return this.currentTestConfig?.testInstructions;
   }
 
-  /** One picture for each test. */
-  get testInstructionsSvgs(): string[] {
+  /** One picture for each test that has one. */
+  get testInstructionsSvgs(): (string | undefined)[] {
     return (this.assessmentConfig ?? []).map(test => test.testInstructions.asset.icon);
   }
 

@@ -11,7 +11,7 @@ interface VexaStepIndicatorProps {
   numOfTests: number;
   currentTestIndex: number;
   /** Addresses, one for each test. */
-  testInstructionSvgList: readonly string[];
+  testInstructionSvgList: readonly (string | undefined)[];
 }
 
 const PLACEHOLDERS = {
