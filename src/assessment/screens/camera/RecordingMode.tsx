@@ -2,7 +2,6 @@ import {useEffect, useState} from 'react';
 import {Animated, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {CircleProgressIndicator} from '@/components/common/CircleProgressIndicator';
 import {colors} from '@/theme/colors';
-import {testId} from '@/utils/testId';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 
 interface RecordingModeProps {
@@ -53,7 +52,7 @@ export function RecordingMode({
           accessibilityRole="button"
           hitSlop={16}
           onPress={onPlay}
-          {...testId(vexaAutomationIDs.vexaRecordingBtn)}
+          testID={vexaAutomationIDs.vexaRecordingBtn}
         >
           <Animated.View style={[styles.button, {opacity}]} />
         </TouchableOpacity>

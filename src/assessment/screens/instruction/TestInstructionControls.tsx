@@ -10,7 +10,6 @@ import {icons} from '@/components/icons/icons';
 import {MS_IN_SEC, SCREEN_WIDTH} from '@/constants/appConstants';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
-import {testId} from '@/utils/testId';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 
 interface TestInstructionControlsProps {
@@ -96,7 +95,7 @@ export const TestInstructionControls = ({
       accessibilityRole="button"
       onPress={onSkipDemo}
       style={styles.skip}
-      {...testId(vexaAutomationIDs.vexaExerciseInstructionSkipBtn)}
+      testID={vexaAutomationIDs.vexaExerciseInstructionSkipBtn}
     >
       <Text isNotTranslated style={typography.body_large.BlueSemiBold}>
         Skip instructions
@@ -118,7 +117,7 @@ const Control = ({id, label, onPress, svg}: ControlProps) => (
     accessibilityRole="button"
     hitSlop={8}
     onPress={onPress}
-    {...testId(id)}
+    testID={id}
   >
     <SvgView svg={svg} />
   </TouchableOpacity>

@@ -3,7 +3,6 @@ import {useState} from 'react';
 import {FlatList, StyleSheet, View} from 'react-native';
 import {BOTTOM_BUTTON_OVERLAP, BottomButton} from '@/components/common/BottomButton';
 import {colors} from '@/theme/colors';
-import {testId} from '@/utils/testId';
 import {VexaAnalytics} from '../../analytics/VexaAnalytics';
 import {VexaAnalyticEvents, VexaAnalyticScreens} from '../../analytics/vocabulary';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
@@ -87,10 +86,7 @@ export const AnalysisSummaryScreen = observer(function AnalysisSummaryScreen({
 });
 
 const Separator = () => (
-  <View
-    {...testId(vexaAutomationIDs.postAssessmentSummaryTestSeparator)}
-    style={styles.separator}
-  />
+  <View style={styles.separator} testID={vexaAutomationIDs.postAssessmentSummaryTestSeparator} />
 );
 
 const styles = StyleSheet.create({

@@ -4,7 +4,6 @@ import {Text} from '@/components/common/Text';
 import {SCREEN_WIDTH} from '@/constants/appConstants';
 import {colors} from '@/theme/colors';
 import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
-import {testId} from '@/utils/testId';
 import {BodyPartIndicatorPositioning} from '../../constants/resultTables';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 import {BODY_MAP_HEIGHT} from '../../drawings/BodyMap';
@@ -47,13 +46,13 @@ export function BodyPartScoreIndicator({
       ]}
     >
       <View
-        {...testId(vexaAutomationIDs.bodyPartScoreIndicatorLine)}
         style={[styles.connector, lineToTheRight && styles.reversed]}
+        testID={vexaAutomationIDs.bodyPartScoreIndicatorLine}
       >
         <View style={styles.dot} />
         <View style={[styles.line, bodyPartKey === 'SHOULDERS' && styles.shortLine]} />
       </View>
-      <View {...testId(vexaAutomationIDs.bodyPartScoreIndicatorProgressCircle)}>
+      <View testID={vexaAutomationIDs.bodyPartScoreIndicatorProgressCircle}>
         <View
           accessibilityLabel={bodyPartTitle.trim()}
           accessibilityRole="progressbar"

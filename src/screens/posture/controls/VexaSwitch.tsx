@@ -1,4 +1,5 @@
 import {StyleSheet, Switch, View} from 'react-native';
+import {vexaAutomationIDs} from '@/assessment/constants/vexaAutomationIDs';
 import {Divider} from '@/components/common/Divider';
 import {Text} from '@/components/common/Text';
 import {useTranslation} from '@/i18n/useTranslation';
@@ -16,7 +17,12 @@ export function VexaSwitch({vexaMode, onPress}: VexaSwitchProps) {
     <>
       <View style={styles.row}>
         <Text style={styles.title}>settings_vexa</Text>
-        <Switch accessibilityLabel={t('settings_vexa')} onValueChange={onPress} value={vexaMode} />
+        <Switch
+          accessibilityLabel={t('settings_vexa')}
+          onValueChange={onPress}
+          testID={vexaAutomationIDs.vexaSettingsSwitch}
+          value={vexaMode}
+        />
       </View>
       <Divider />
     </>
