@@ -11,10 +11,12 @@ export interface LanguageOption {
   code: AppLanguage;
 }
 
-const LANGUAGES: readonly LanguageOption[] = [
-  {language: 'English', code: AppLanguage.english},
-  {language: 'Español', code: AppLanguage.spanish},
-];
+const LANGUAGE_NAMES: Readonly<Record<AppLanguage, string>> = {en: 'English', es: 'Español'};
+
+const LANGUAGES: readonly LanguageOption[] = Object.values(AppLanguage).map(code => ({
+  language: LANGUAGE_NAMES[code],
+  code,
+}));
 
 /** How dates are written in each language. */
 export const localeEnum: Readonly<Record<AppLanguage, Locale>> = {en: enUS, es};
