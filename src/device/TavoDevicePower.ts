@@ -16,7 +16,7 @@ import {
   type DeviceErrorData,
   translateBatteryLevelToPercent,
 } from './powerCodecs';
-import {type ChargingState, PowerFirstStateData, PowerSecondStateData} from './sensorCodes';
+import {ChargingState, PowerFirstStateData, PowerSecondStateData} from './sensorCodes';
 import type {CharacteristicValue, TavoDeviceCommunication} from './TavoDeviceCommunication';
 import {PowerErrorType, TavoDeviceError} from './TavoDeviceError';
 
@@ -33,6 +33,10 @@ export class TavoDevicePower {
       {communication: false, deviceState: observableRef},
       {autoBind: true},
     );
+  }
+
+  get isCharging(): boolean {
+    return this.chargingState !== undefined && this.chargingState !== ChargingState.disconnected;
   }
 
   async init(): Promise<void> {

@@ -1,4 +1,4 @@
-import {ChargingState, ConnectionMode} from '@/device/sensorCodes';
+import {ConnectionMode} from '@/device/sensorCodes';
 import type {TavoDevice} from '@/device/TavoDevice';
 import type {PeripheralStore} from '@/stores/peripheral/PeripheralStore';
 import {useStore} from '@/stores/useStore';
@@ -48,10 +48,7 @@ function getSensorState({
   if (!currentDevice) {
     return isTryingToConnect ? SensorState.SEARCHING : SensorState.DISCONNECTED;
   }
-  if (
-    currentDevice.power.chargingState !== undefined &&
-    currentDevice.power.chargingState !== ChargingState.disconnected
-  ) {
+  if (currentDevice.power.isCharging) {
     return SensorState.CHARGING;
   }
   return dfuManager.isInDfu ? SensorState.DFU_UPDATE : SensorState.CONNECTED;

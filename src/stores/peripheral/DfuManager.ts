@@ -1,35 +1,28 @@
 import {makeAutoObservable, reaction, when} from 'mobx';
-import {MS_IN_SEC} from '@/constants/appConstants';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
-import {LogEventProps} from '@/constants/logEventProps';
-import {type QAEvent, QAEvents} from '@/constants/logEvents';
-import {LogSeverity, LogTag} from '@/constants/logVocabulary';
-import {BluetoothService} from '@/device/BluetoothService';
+import {QAEvents} from '@/constants/logEvents';
+import {chooseImage, getImagePath, isImageOnPhone} from '@/device/firmwareImage';
+import {logUpdate, logUpdateError} from '@/device/firmwareLog';
 import {
   APP_FIRMWARE_VERSION,
-  FULL_DFU_FILENAME,
   IMG_B_DFU_FILENAME,
   MINIMUM_VERSION_FOR_SOFT,
-  STANDUP_FULL_DFU_FILENAME,
-  STANDUP_IMG_B_DFU_FILENAME,
   STANDUP_MIN_FW_VERSION,
 } from '@/device/firmwareRelease';
 import {checkIfStandupFirmwareUpdateNeeded, isVersionBelow} from '@/device/firmwareVersion';
-import {TAVO_NAMES} from '@/device/gattProfile';
-import {type FoundDevice, isInBootloader} from '@/device/SensorScan';
-import {ChargingState, ConnectionMode, LOW_BATTERY_VALUE} from '@/device/sensorCodes';
+import {LOW_BATTERY_VALUE} from '@/device/sensorCodes';
 import type {TavoDevice} from '@/device/TavoDevice';
-import {files} from '@/platform/files';
-import {firmwareTransfer} from '@/platform/firmwareTransfer';
-import type {TransferProgress} from '@/platform/firmwareTransfer/types';
-import {phone} from '@/platform/phone';
 import {Analytics} from '@/services/analytics/Analytics';
-import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {getErrorMessage} from '@/utils/getErrorMessage';
-import {sleep} from '@/utils/sleep';
 import {unawaited} from '@/utils/unawaited';
-import type {ConnectWithRetriesConfig} from './ConnectionAttempt';
+import {
+  type Bootloader,
+  DfuTransfer,
+  startDFUDataTransfer,
+  switchDeviceToDFUMode,
+} from './DfuTransfer';
+import {reconnectSensor, type Sensors, type UpdatedSensor} from './reconnectSensor';
 
 export enum DFUState {
   NotStarted,
@@ -38,38 +31,18 @@ export enum DFUState {
   Failed,
 }
 
-/** What an update needs of the store that connects sensors. */
-interface Sensors {
-  readonly currentDevice: TavoDevice | undefined;
-  readonly connectedDevices: ReadonlyMap<string, TavoDevice>;
-  readonly isConnected: boolean;
-  connectWithRetries(config: ConnectWithRetriesConfig): Promise<void>;
-  disconnect(): Promise<void>;
-}
-
-type Bootloader = Pick<FoundDevice, 'id' | 'name'>;
-
-/** The sensor as it was before the update. */
-interface UpdatedSensor extends Bootloader {
-  /** Whether the person who started the update is still signed in. */
-  isOwnerPresent: () => boolean;
-}
-
 type UpdateEvent = typeof AnalyticEvents.fw_update_success | typeof AnalyticEvents.fw_update_fail;
 
 const MAX_REATTEMPTS = 5;
 const RECONNECTS_AFTER_SUCCESS = 3;
 
-// ms
-/** The sensor restarts into its bootloader. */
-const BOOTLOADER_START = 2000;
-const MANAGER_RESTART = 1000;
-/** An update waits so long for what the sensor has stored. */
+/** An update waits so long for what the sensor has stored, in ms. */
 const DOWNLOAD_TIMEOUT = 120_000;
-/** An update without progress for so many seconds has failed. */
-const SILENCE_LIMIT = 60;
 
-/** Decides whether a connected sensor needs new firmware, and sends it. */
+/**
+ * Decides whether a connected sensor needs new firmware, and sees to it that the sensor gets it. A
+ * transfer that fails is followed by another connection, which leads here again.
+ */
 export class DfuManager {
   state = DFUState.NotStarted;
   /** From the start of an update to its end, with all its attempts. */
@@ -91,27 +64,24 @@ export class DfuManager {
   /** From the user's wish for another try to its update, or to the end of the search for the sensor. */
   loading = false;
 
-  /** The attempt under way. An older one that ends late changes nothing. */
-  private transfer: object | undefined;
-  private isOwnerPresent = () => true;
+  // Public; the app itself reaches them without the manager.
+  readonly switchDeviceToDFUMode = switchDeviceToDFUMode;
+  readonly startDFUDataTransfer = startDFUDataTransfer;
+
+  /** The latest attempt. An older one that ends late changes nothing. */
+  private transfer: DfuTransfer | undefined;
   /** The sensor is being connected again after its update. */
   private isReturning = false;
-  private stopProgress = () => {};
   private stopChargingWatch = () => {};
 
   constructor(readonly peripheralStore: Sensors) {
-    makeAutoObservable<
-      this,
-      'transfer' | 'isOwnerPresent' | 'isReturning' | 'stopProgress' | 'stopChargingWatch'
-    >(
+    makeAutoObservable<this, 'transfer' | 'isReturning' | 'stopChargingWatch'>(
       this,
       {
         peripheralStore: false,
         isTransferring: false,
         transfer: false,
-        isOwnerPresent: false,
         isReturning: false,
-        stopProgress: false,
         stopChargingWatch: false,
       },
       {autoBind: true},
@@ -124,7 +94,7 @@ export class DfuManager {
 
   /** Nobody else may connect to the sensor meanwhile. */
   get isTransferring(): boolean {
-    return this.transfer !== undefined;
+    return this.transfer?.isRunning ?? false;
   }
 
   stop(): void {
@@ -145,8 +115,7 @@ export class DfuManager {
   /** Whether a sensor that waits in its bootloader can be helped now. */
   async canTakeOver(): Promise<boolean> {
     const hasJustFailed = this.isReturning && this.state === DFUState.Failed;
-    this.preparations();
-    return !hasJustFailed && (await this.hasImage());
+    return !hasJustFailed && (await isImageOnPhone(this.dfuFileName));
   }
 
   /** Decides about the sensor that has just been connected. */
@@ -154,13 +123,8 @@ export class DfuManager {
     const [sensor] = devices.values();
     const fw = sensor?.info.fw;
     const isOld = fw !== undefined && checkIfStandupFirmwareUpdateNeeded(fw);
-    if (isOld && this.isReturning && this.isStandupDfu && this.state === DFUState.Finished) {
-      // The sensor took the image and runs what it ran before. Another round would change nothing.
-      this.handleDFUFailedState(AnalyticEvents.fw_update_fail, DFUState.Failed);
-    }
-    if (fw !== undefined && !isOld && this.state === DFUState.Failed && this.loading) {
-      // The last attempt has succeeded after all, though its transfer reported a failure.
-      this.setState(DFUState.Finished);
+    if (fw !== undefined) {
+      this.correctOutcome(isOld);
     }
     // After a failure only the user starts another one, or the next run of the app.
     const isGivenUp = this.state === DFUState.Failed && !this.loading;
@@ -169,14 +133,18 @@ export class DfuManager {
       this.setLoading(false);
       return;
     }
-    this.chooseImageFor(fw);
-    const hasImage = await this.hasImage();
+    this.isStandupDfu = true;
+    this.isSoftDeviceUpdate = isVersionBelow(fw, MINIMUM_VERSION_FOR_SOFT);
+    this.preparations();
+    const hasImage = await isImageOnPhone(this.dfuFileName);
     if (sensor !== this.peripheralStore.currentDevice) {
       // The sensor has disconnected meanwhile, or its user has signed out.
       this.setLoading(false);
       return;
     }
-    const needsCharger = hasImage && this.isBatteryLow && !this.isCharging;
+    // A level that the sensor doesn't tell counts as low.
+    const isBatteryLow = (this.checkBatteryLevel() ?? 0) < LOW_BATTERY_VALUE;
+    const needsCharger = hasImage && isBatteryLow && !sensor.power.isCharging;
     this.setNeedsDfuLowBattery(needsCharger);
     if (needsCharger) {
       this.addChargingListener();
@@ -187,11 +155,25 @@ export class DfuManager {
     }
   }
 
+  /** Chooses the image. */
+  preparations(): void {
+    this.dfuFileName = chooseImage(this.isStandupDfu, this.isSoftDeviceUpdate);
+  }
+
+  getDFUFilePath(): string {
+    return getImagePath(this.dfuFileName);
+  }
+
+  /** Percent. */
+  checkBatteryLevel(): number | undefined {
+    return this.peripheralStore.currentDevice?.power.batteryLevel;
+  }
+
   /** Starts the waiting update as soon as the sensor is put on its charger. */
   addChargingListener(): void {
     this.stopChargingWatch();
     this.stopChargingWatch = reaction(
-      () => this.isCharging,
+      () => this.peripheralStore.currentDevice?.power.isCharging,
       isCharging => {
         const {currentDevice} = this.peripheralStore;
         if (isCharging && currentDevice && this.needsDfuBatteryLow) {
@@ -208,34 +190,17 @@ export class DfuManager {
 
   /** Updates a connected sensor. Resolves when the update has ended or made way for another attempt. */
   async startDFU(sensor: TavoDevice): Promise<void> {
-    if (!(await this.waitForStoredData(sensor))) {
+    // The image may have gone while the sensor waited for its charger.
+    if ((await isImageOnPhone(this.dfuFileName)) && (await this.waitForStoredData(sensor))) {
+      await this.update(sensor.info, () => switchDeviceToDFUMode(sensor));
+    } else {
       this.setLoading(false);
-      return;
     }
-    await this.update(sensor.info, async () => {
-      const [bootloader] = await this.switchDeviceToDFUMode(sensor);
-      return bootloader;
-    });
   }
 
   /** Updates a sensor that waits in its bootloader. */
   async startDFUProcess({info}: {info: Bootloader}): Promise<void> {
-    this.preparations();
-    await this.update(info, async () => info);
-  }
-
-  async switchDeviceToDFUMode(sensor: TavoDevice): Promise<FoundDevice[]> {
-    await sensor.power.switchToDFUMode();
-    await sleep(BOOTLOADER_START);
-    return BluetoothService.startScan({isWanted: isInBootloader, isDFUInProgress: true});
-  }
-
-  startDFUDataTransfer(filePath: string, {id, name}: Bootloader): Promise<void> {
-    return firmwareTransfer.start({
-      deviceAddress: id,
-      deviceName: name ?? TAVO_NAMES.DFU,
-      filePath,
-    });
+    await this.update(info, async () => [info]);
   }
 
   /** Connects again, which leads to the next attempt, until there have been enough of them. */
@@ -272,91 +237,35 @@ export class DfuManager {
 
   /** The end of every update, successful or not. */
   handleDFUFailedState(event: UpdateEvent, endState: DFUState): void {
-    if (this.isTransferring) {
-      // Else the phone's client would take no other one.
-      unawaited('Stopping the transfer', firmwareTransfer.stop());
-      this.transfer = undefined;
-    }
+    this.transfer?.stop();
+    this.transfer = undefined;
     this.timestamp = 0;
     this.retries = 0;
     this.lastTransferPercentage = 0;
     this.loading = false;
     void Analytics.sendEvent(event);
-    this.removeListeners();
     this.isInDfu = false;
     this.state = endState;
   }
 
-  /** Never rejects. Goes on until a sensor is there, or as often as told. */
-  async restartAndConnectByMacAddress(
-    {id, name, isOwnerPresent}: UpdatedSensor,
-    furtherReconnects = 0,
-  ): Promise<void> {
+  /** Goes on until the sensor is there, or as often as told. Never rejects. */
+  async restartAndConnectByMacAddress(sensor: UpdatedSensor, furtherReconnects = 0): Promise<void> {
     const {peripheralStore} = this;
-    for (let left = furtherReconnects; left >= 0 && isOwnerPresent(); left -= 1) {
-      // A sensor that refused to enter its bootloader is still connected, and would not be found.
-      await peripheralStore.disconnect();
-      await BluetoothService.restartManager().catch(ignoreFailedStart);
-      await sleep(MANAGER_RESTART);
-      if (!isOwnerPresent()) {
-        return;
-      }
-      await peripheralStore.connectWithRetries({
-        numberOfDevices: 1,
-        id: name === TAVO_NAMES.DFU ? [] : [id],
-        mode: ConnectionMode.LAST,
-        silentConnection: true,
-        retries: 1,
-      });
+    for (let left = furtherReconnects; left >= 0 && sensor.isOwnerPresent(); left -= 1) {
+      await reconnectSensor(sensor, peripheralStore);
       if (peripheralStore.isConnected || this.isTransferring) {
         return;
       }
     }
   }
 
-  /** Chooses the image. */
-  preparations(): void {
-    const [fullImage, imageB] = this.isStandupDfu
-      ? [STANDUP_FULL_DFU_FILENAME, STANDUP_IMG_B_DFU_FILENAME]
-      : [FULL_DFU_FILENAME, IMG_B_DFU_FILENAME];
-    this.dfuFileName = this.isSoftDeviceUpdate ? fullImage : imageB;
-  }
-
-  /** As the phone's client takes it: on iPhones an address. */
-  getDFUFilePath(): string {
-    return phone.os === 'ios' ? `file:///${this.imagePath}` : this.imagePath;
-  }
-
-  /** Percent. */
-  checkBatteryLevel(): number | undefined {
-    return this.peripheralStore.currentDevice?.power.batteryLevel;
-  }
-
-  /** Follows the transfer, and ends an update that makes no progress any more. */
+  /** Follows the attempt, and ends an update that makes no progress any more. */
   addListeners(): void {
-    this.removeListeners();
-    // Counted, not measured: the time that the app spends suspended is none.
-    let silence = 0;
-    const stopWatching = firmwareTransfer.watchProgress(progress => {
-      silence = 0;
-      this.onProgress(progress);
-    });
-    const timer = setInterval(() => {
-      silence += 1;
-      if (silence > SILENCE_LIMIT) {
-        const endState = this.isOwnerPresent() ? DFUState.Failed : DFUState.NotStarted;
-        this.handleDFUFailedState(AnalyticEvents.fw_update_fail, endState);
-      }
-    }, MS_IN_SEC);
-    this.stopProgress = () => {
-      stopWatching();
-      clearInterval(timer);
-    };
+    this.transfer?.watch();
   }
 
   removeListeners(): void {
-    this.stopProgress();
-    this.stopProgress = () => {};
+    this.transfer?.stopWatching();
   }
 
   setInDfu(isInDfu: boolean): void {
@@ -384,20 +293,6 @@ export class DfuManager {
     this.needsDfuBatteryLow = needsBattery;
   }
 
-  private get imagePath(): string {
-    return `${files.documentsFolder}/${this.dfuFileName}`;
-  }
-
-  private get isCharging(): boolean {
-    const {chargingState} = this.peripheralStore.currentDevice?.power ?? {};
-    return chargingState !== undefined && chargingState !== ChargingState.disconnected;
-  }
-
-  /** A level that the sensor doesn't tell counts as low. */
-  private get isBatteryLow(): boolean {
-    return (this.checkBatteryLevel() ?? 0) < LOW_BATTERY_VALUE;
-  }
-
   /**
    * The update sets the sensor's clock back, and then nobody can date any more what it has stored. So
    * the phone gets it first. False when that fails: the next connection leads here again.
@@ -409,67 +304,41 @@ export class DfuManager {
     return sensor.data.offlineData === 'on the phone' && isConnected();
   }
 
-  private chooseImageFor(fw: string): void {
-    this.isStandupDfu = true;
-    this.isSoftDeviceUpdate = isVersionBelow(fw, MINIMUM_VERSION_FOR_SOFT);
-    this.preparations();
-  }
-
-  /** Without its image an update must not begin: it would leave the sensor in its bootloader. */
-  private async hasImage(): Promise<boolean> {
-    const size = await files.getSize(this.imagePath).catch(() => 0);
-    if (size === 0) {
-      log(LogSeverity.ERROR, QAEvents.DFU_FAILED, `${LogEventProps.ERROR}: No ${this.dfuFileName}`);
+  /** Whether a transfer has worked, the sensor that connects afterwards tells best. */
+  private correctOutcome(isOld: boolean): void {
+    if (isOld && this.isReturning && this.isStandupDfu && this.state === DFUState.Finished) {
+      // It runs what it ran before. Another round would change nothing.
+      this.handleDFUFailedState(AnalyticEvents.fw_update_fail, DFUState.Failed);
     }
-    return size > 0;
+    if (!isOld && this.state === DFUState.Failed && this.loading) {
+      this.setState(DFUState.Finished);
+    }
   }
 
   private async update(
     {id, name, fw}: Bootloader & {fw?: string},
-    reachBootloader: () => Promise<Bootloader | undefined>,
+    reachBootloader: () => Promise<readonly Bootloader[]>,
   ): Promise<void> {
     if (this.isTransferring) {
       return;
     }
-    const transfer = {};
-    this.transfer = transfer;
-    this.isOwnerPresent = session.track();
-    const sensor: UpdatedSensor = {id, name, isOwnerPresent: this.isOwnerPresent};
+    const sensor: UpdatedSensor = {id, name, isOwnerPresent: session.track()};
     const versions = `DFU from fw: ${fw} to ${this.targetFwVersion} `;
-    log(LogSeverity.DEBUG, QAEvents.DFU_STARTED, versions);
+    logUpdate(QAEvents.DFU_STARTED, versions);
     void Analytics.sendEvent(AnalyticEvents.fw_update, {type: 'half'});
-    this.begin();
-    let bootloader: Bootloader | undefined;
-    let failure = '';
-    try {
-      if (!(await this.hasImage())) {
-        this.handleDFUFailedState(AnalyticEvents.fw_update_fail, DFUState.Failed);
-        return;
-      }
-      bootloader = await reachBootloader();
-      if (bootloader) {
-        await this.startDFUDataTransfer(this.getDFUFilePath(), bootloader);
-      } else {
-        failure = 'Err in switching device to DFU mode';
-      }
-    } catch (error) {
-      failure = `Err in starting DFU ${getErrorMessage(error)}`;
-    }
-    if (failure && bootloader) {
-      // While it is connected, it doesn't advertise, and the next attempt would not find it.
-      await BluetoothService.disconnect([bootloader.id]);
-    }
+    const transfer = this.begin(sensor);
+    const failure = await transfer
+      .run(reachBootloader, this.getDFUFilePath())
+      .then(() => undefined, getErrorMessage);
     if (this.transfer !== transfer) {
       return;
     }
-    this.transfer = undefined;
-    if (failure) {
-      const text = `${LogEventProps.ERROR}: ${failure}, ${versions}`;
-      log(LogSeverity.ERROR, QAEvents.DFU_FAILED, text);
+    if (failure !== undefined) {
+      logUpdateError(`${failure}, ${versions}`);
       await this.handleFailedDFU(sensor);
       return;
     }
-    log(LogSeverity.DEBUG, QAEvents.DFU_SUCCESS, `Successfull Upgraded DFU, ${versions}`);
+    logUpdate(QAEvents.DFU_SUCCESS, `Successfull Upgraded DFU, ${versions}`);
     await this.restartDFU(
       sensor,
       DFUState.Finished,
@@ -478,24 +347,24 @@ export class DfuManager {
     );
   }
 
-  private begin(): void {
+  private begin({isOwnerPresent}: UpdatedSensor): DfuTransfer {
+    const transfer = new DfuTransfer(this.onProgress, () => {
+      const endState = isOwnerPresent() ? DFUState.Failed : DFUState.NotStarted;
+      this.handleDFUFailedState(AnalyticEvents.fw_update_fail, endState);
+    });
+    this.removeListeners();
+    this.transfer = transfer;
     this.setLoading(false);
     this.setInDfu(true);
     this.setProgress(this.lastTransferPercentage);
     this.addListeners();
     this.setState(DFUState.Started);
     this.setTimestamp(Date.now());
+    return transfer;
   }
 
-  private onProgress({percent, currentPart, partsTotal}: TransferProgress): void {
-    const total = Math.round((100 * (currentPart - 1) + percent) / partsTotal);
+  private onProgress(percent: number): void {
     this.setTimestamp(Date.now());
-    this.setProgress(Math.max(total, this.lastTransferPercentage));
+    this.setProgress(Math.max(percent, this.lastTransferPercentage));
   }
 }
-
-const log = (severity: LogSeverity, event: QAEvent, text: string): void =>
-  Logger.log(severity, LogTag.DFU, event, text);
-
-/** The next search starts Bluetooth by itself. */
-const ignoreFailedStart = () => {};

@@ -31,7 +31,7 @@ export function useZuzState({
 }: ZuzStateOptions): ZuzStateData {
   const {isConnected, currentDevice} = useTavo();
   const isFocused = useIsFocused();
-  const isCharging = Boolean(currentDevice?.power.chargingState);
+  const isCharging = currentDevice?.power.isCharging ?? false;
   const calibrationAck = currentDevice?.session.calibrationAckAndData.calibrationAck;
 
   const newest = useNewest({screenName, currentDevice});
