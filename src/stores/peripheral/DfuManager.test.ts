@@ -121,6 +121,19 @@ test('a sensor that the last run of the app left in its bootloader is helped', a
   expect(fw()).toBe('B 2.6.8');
 });
 
+test('a sensor that has taken the firmware is up to date, whatever its transfer reports', async () => {
+  const {start} = firmwareTransfer;
+  jest.spyOn(firmwareTransfer, 'start').mockImplementationOnce(async request => {
+    await start(request);
+    throw new Error('The link was lost');
+  });
+  const {dfuManager, events, fw} = await connect(placeSensor({firmware: 'B 2.6.7'}));
+  await settle(MINUTE / 2);
+  expect(fw()).toBe('B 2.6.8');
+  expect(dfuManager).toMatchObject({isInDfu: false, state: DFUState.Finished});
+  expect(events()).toEqual(['fw_update', 'fw_update_reattempt', 'fw_update_success']);
+});
+
 test('firmware that never takes is sent once, and the sensor stays in use until the user tries again', async () => {
   const sensor = placeSensor({firmware: 'B 2.6.7'});
   await bringFirmware({[IMAGE]: createFirmwareImage('B 2.6.7')});

@@ -310,8 +310,10 @@ export class DfuManager {
       // It runs what it ran before. Another round would change nothing.
       this.handleDFUFailedState(AnalyticEvents.fw_update_fail, DFUState.Failed);
     }
-    if (!isOld && this.state === DFUState.Failed && this.loading) {
-      this.setState(DFUState.Finished);
+    // The next attempt was to follow now, by itself or by the user's wish.
+    const isAttemptDue = this.isInDfu ? !this.isTransferring : this.loading;
+    if (!isOld && isAttemptDue) {
+      this.handleDFUFailedState(AnalyticEvents.fw_update_success, DFUState.Finished);
     }
   }
 
