@@ -122,22 +122,29 @@ export class Table<Row extends {[Column in keyof Row]: SqliteValue}> {
     rows: readonly Pick<Row, Column>[],
     onConflict: string,
   ): void {
-    const head = `INSERT INTO ${this.names.table} (${columns.join()}) VALUES`;
     const placeholders = `(${columns.map(() => '?').join()})`;
-    const writePart = (part: readonly Pick<Row, Column>[]) => {
+    const getSql = (count: number) =>
+      `INSERT INTO ${this.names.table} (${columns.join()})
+        VALUES ${Array(count).fill(placeholders).join()} ${onConflict}`;
+    const parts: SqliteValue[][] = [];
+    for (let start = 0; start < rows.length; start += ROWS_PER_CALL) {
       const values: SqliteValue[] = [];
-      for (const row of part) {
+      for (const row of rows.slice(start, start + ROWS_PER_CALL)) {
         for (const column of columns) {
           values.push(row[column]);
         }
       }
-      const sql = `${head} ${part.map(() => placeholders).join()} ${onConflict}`;
-      this.database.run(sql, ...values);
-    };
+      parts.push(values);
+    }
+    // All others have the same length.
+    const last = parts.pop();
     this.attempt(DBErrorType.DatabaseInsertFailed, () =>
       this.database.transaction(() => {
-        for (let start = 0; start < rows.length; start += ROWS_PER_CALL) {
-          writePart(rows.slice(start, start + ROWS_PER_CALL));
+        if (parts.length > 0) {
+          this.database.runEach(getSql(ROWS_PER_CALL), parts);
+        }
+        if (last) {
+          this.database.run(getSql(last.length / columns.length), ...last);
         }
       }),
     );

@@ -1,7 +1,6 @@
 import type {Database, SqlValue, Statement} from 'sql.js';
 import loadSqlite from 'sql.js/dist/sql-asm.js';
 
-/** Of one statement that runs once. */
 class NativeStatement {
   statement: Statement | undefined;
 

@@ -22,8 +22,15 @@ export const openDatabase = createOpenDatabase({
     const database = await openDatabaseAsync(fileName, options, DATABASE_FOLDER);
     return {
       execute: sql => database.execSync(sql),
-      run: (sql, ...values) => {
-        database.runSync(sql, values);
+      runEach: (sql, lists) => {
+        const statement = database.prepareSync(sql);
+        try {
+          for (const values of lists) {
+            statement.executeSync(values);
+          }
+        } finally {
+          statement.finalizeSync();
+        }
       },
       all: (sql, ...values) => database.getAllSync(sql, values),
       close: () => database.closeSync(),

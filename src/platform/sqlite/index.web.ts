@@ -33,11 +33,18 @@ export const openDatabase = createOpenDatabase({
         database.run(sql);
         void save.run();
       },
-      run: (sql, ...values) => {
+      runEach: (sql, lists) => {
         if (simulatedPhone.switches.isDiskFull) {
           throw new Error('database or disk is full');
         }
-        database.run(sql, values);
+        const statement = database.prepare(sql);
+        try {
+          for (const values of lists) {
+            statement.run(values);
+          }
+        } finally {
+          statement.free();
+        }
         void save.run();
       },
       all: <Row>(sql: string, ...values: SqliteValue[]) => {

@@ -6,6 +6,8 @@ export interface SqliteDatabase {
   execute(sql: string): void;
   /** One statement, its "?" taking the values in order. */
   run(sql: string, ...values: SqliteValue[]): void;
+  /** The same statement once for each list of values. SQLite reads it only once. */
+  runEach(sql: string, lists: readonly SqliteValue[][]): void;
   /** The rows that a query finds, as records by column name. */
   all<Row>(sql: string, ...values: SqliteValue[]): Row[];
   /**
@@ -18,4 +20,4 @@ export interface SqliteDatabase {
 }
 
 /** What each platform brings. */
-export type SqliteConnection = Omit<SqliteDatabase, 'transaction'>;
+export type SqliteConnection = Omit<SqliteDatabase, 'transaction' | 'run'>;

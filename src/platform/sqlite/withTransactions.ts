@@ -1,4 +1,4 @@
-import type {SqliteConnection, SqliteDatabase} from './types';
+import type {SqliteConnection, SqliteDatabase, SqliteValue} from './types';
 
 /** Transactions that join an open one, which can go on when the inner one fails. */
 export function withTransactions(connection: SqliteConnection): SqliteDatabase {
@@ -31,12 +31,15 @@ export function withTransactions(connection: SqliteConnection): SqliteDatabase {
     }
   };
 
+  const runEach = (sql: string, lists: readonly SqliteValue[][]) => {
+    checkNotLost();
+    connection.runEach(sql, lists);
+  };
+
   return {
     ...connection,
-    run: (sql, ...values) => {
-      checkNotLost();
-      connection.run(sql, ...values);
-    },
+    runEach,
+    run: (sql, ...values) => runEach(sql, [values]),
     transaction: work => {
       checkNotLost();
       if (isOpen) {
