@@ -189,7 +189,7 @@ export class TavoDeviceSession {
       this.romMax = POSTURE_MAX_ROM_ANGLE - (calibration.angle?.pitch ?? 0);
     }
     unawaited(
-      'Following the posture status',
+      'Reading the posture status',
       this.communication.readCharacteristic(POSTURE_STATUS, this.onPostureChange),
     );
     if (this.isCalibrated) {

@@ -16,6 +16,7 @@ interface LinkButtonProps {
   isLinkDisabled?: boolean;
 }
 
+// Public; the app itself doesn't use it.
 /** A filled button with a link under it. */
 export const LinkButton = memo(function LinkButton({
   buttonType,

@@ -22,6 +22,7 @@ interface BlockProgressProps {
   carePlanComplete: boolean;
 }
 
+// Public; the app itself doesn't use it.
 /** A card with the current block, which opens the plan. It is empty once the plan is finished. */
 export const BlockProgress = memo(function BlockProgress({
   currentBlock,

@@ -67,10 +67,10 @@ export function FilmPlayer({data, language, onClose, onLeave}: FilmPlayerProps) 
   const {playback} = film;
   useEffect(() => playback.enable(), [playback]);
 
-  const isInFront = useIsFocused();
+  const isFocused = useIsFocused();
   const turnAsBefore = useEffectEvent(() => lockScreen(turned));
   useEffect(() => {
-    if (!isInFront) {
+    if (!isFocused) {
       return;
     }
     turnAsBefore();
@@ -80,7 +80,7 @@ export function FilmPlayer({data, language, onClose, onLeave}: FilmPlayerProps) 
       stop();
       lockScreen('portrait');
     };
-  }, [isInFront]);
+  }, [isFocused]);
 
   // A link or a notification may open another page.
   const isOpen = useIsOpen();
@@ -90,7 +90,7 @@ export function FilmPlayer({data, language, onClose, onLeave}: FilmPlayerProps) 
       leave();
     }
   }, [isOpen]);
-  if (!isInFront) {
+  if (!isFocused) {
     return null;
   }
 

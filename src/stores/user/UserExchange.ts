@@ -109,7 +109,7 @@ export class UserExchange {
     const unsent = await session.keep(this.unsentChanges.list());
     this.leftOut = isStart ? [] : this.leftOut;
     const remote = omit(await userStore.getRemoteUser(), this.leftOut);
-    unawaited('Forgetting a deletion that failed', AsyncStorage.remove(DELETION_ASKED));
+    unawaited('Forgetting a refused deletion', AsyncStorage.remove(DELETION_ASKED));
     const stored = await session.keep(readStoredUser());
     const held = userStore.currentUser;
     const changes = {...pickPresent(stored ?? {}, unsent), ...getChangedFields(before, held)};

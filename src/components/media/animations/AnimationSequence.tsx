@@ -15,6 +15,7 @@ interface AnimationSequenceProps
   useNativeDriver?: boolean;
 }
 
+// Public; the app itself doesn't use it.
 /** Moves between the states of an animation and rests in each. */
 export function AnimationSequence({
   source,
