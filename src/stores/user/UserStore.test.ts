@@ -144,13 +144,13 @@ describe('after signing out', () => {
   });
 
   test('what the sensor measured has gone to the cloud, if that takes no longer than 10 s', async () => {
-    const sync = jest.spyOn(Database, 'syncRemoteData').mockReturnValue(new Promise(() => {}));
+    const sync = jest.spyOn(Database, 'syncLastChanges').mockReturnValue(new Promise(() => {}));
     const store = await startStores();
     await signIn(store, PAULA);
     await loadUser(store);
     const signedOut = store.userStore.logoutUser();
     await settle(9900);
-    expect(sync).toHaveBeenCalledWith(expect.anything(), '1001');
+    expect(sync).toHaveBeenCalledWith('1001');
     expect(store.userStore.isLoggingOut).toBe(true);
     expect(store.authStore.jwt).toEqual(expect.any(String));
     await inTime(signedOut, 200);
@@ -162,7 +162,7 @@ describe('after signing out', () => {
     await signIn(store, PAULA);
     await loadUser(store);
     testWorld.faults['PATCH /user'] = {status: 403};
-    const sync = jest.spyOn(Database, 'syncRemoteData');
+    const sync = jest.spyOn(Database, 'syncLastChanges');
     await inTime(store.userStore.updateUser({weight: 70}));
     expect(store.userStore.currentUser).toBeNull();
     expect(store.authStore.jwt).toBeNull();
