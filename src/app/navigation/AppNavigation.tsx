@@ -44,7 +44,8 @@ export const AppNavigation = observer(function AppNavigation() {
   }
   return (
     <>
-      {isSignedIn ? (
+      {/* A phone can hold back the token for a while. Until then the user may also sign in by hand. */}
+      {isSignedIn && authStore.jwt ? (
         <RootStack setupIsDone={setupIsDone} features={userFeatures} language={language} />
       ) : (
         <AuthStack />

@@ -1,8 +1,8 @@
 import {runInAction} from 'mobx';
 import {areRecordingsMirrored} from '@/platform/camera/mirroring';
+import {keepTrying} from '@/utils/keepTrying';
 import {Turns} from '@/utils/Turns';
 import {Status} from '../constants/vocabulary';
-import {keepTrying} from '../service/keepTrying';
 import type {MobileTaskRequest, UserDetails} from '../service/mobileTask';
 import type {UploadingManager} from '../upload/UploadingManager';
 import type {UploadingStatus} from '../upload/UploadingStatus';

@@ -1,10 +1,10 @@
 import {makeAutoObservable} from 'mobx';
+import {waitBeforeRetry} from '@/utils/keepTrying';
 import {Runs} from '@/utils/Runs';
 import {VexaActivityLevel} from '../constants/vocabulary';
 import type {FlowHandler} from '../flow/FlowHandler';
 import {FLOW_PARTS, POST_ASSESSMENT_SCREENS} from '../flow/flowParts';
 import {getAssessmentStatus} from '../service/endpoints';
-import {waitBeforeRetry} from '../service/keepTrying';
 import type {UserDetails} from '../service/mobileTask';
 
 /** What it reads and asks of the assessment. */

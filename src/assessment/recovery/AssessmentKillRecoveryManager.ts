@@ -1,8 +1,8 @@
 import {session} from '@/services/session';
+import {waitBeforeRetry} from '@/utils/keepTrying';
 import {unawaited} from '@/utils/unawaited';
 import {FLOW_PARTS} from '../flow/flowParts';
 import {closeOpenAssessment} from '../service/endpoints';
-import {waitBeforeRetry} from '../service/keepTrying';
 import {VexaRecoveryService} from './VexaRecoveryService';
 
 interface Assessment {

@@ -3,6 +3,7 @@ import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Logger} from '@/services/logger/Logger';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {keepTrying} from '@/utils/keepTrying';
 import {Runs} from '@/utils/Runs';
 import {SilenceWatch} from '@/utils/SilenceWatch';
 import {addMissingSets} from '../configuration/addMissingSets';
@@ -20,7 +21,6 @@ import {
   getAssessmentStatus,
   getRedoAssessmentConfig,
 } from '../service/endpoints';
-import {keepTrying} from '../service/keepTrying';
 import {type AssessmentResult, readLatestResult} from '../service/results';
 import {type AssessmentStatusResponse, readAssessmentStatus} from '../service/status';
 import {AssessmentStatusStates} from './AssessmentStatusStates';

@@ -4,6 +4,7 @@ import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Logger} from '@/services/logger/Logger';
 import {isRefusedForGood} from '@/services/refusals';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {keepTrying} from '@/utils/keepTrying';
 import {
   DEFAULT_FAIL_TIMER,
   MAX_UPLOAD_RETRY_ATTEMPTS,
@@ -12,7 +13,6 @@ import {
 } from '../constants/limits';
 import {Status} from '../constants/vocabulary';
 import {updateRecording} from '../service/endpoints';
-import {keepTrying} from '../service/keepTrying';
 import type {MobileTask} from '../service/mobileTask';
 import {discardRecording} from './recordings';
 import type {S3Uploader} from './S3Uploader';

@@ -235,6 +235,17 @@ describe('a failure', () => {
     expect(steps).toEqual([]);
   });
 
+  test('of a sign-in leaves everything here while the phone has not told who is signed in', async () => {
+    client.addAuthStoreContext({
+      isSettled: false,
+      resetToken: step('reset token'),
+      renewToken: step('renew'),
+    });
+    testWorld.faults['*'] = {status: 422};
+    await expect(client.post('/login', {}, {isSignIn: true})).rejects.toThrow();
+    expect(steps).toEqual([]);
+  });
+
   test('from an earlier session does not sign out the next person', async () => {
     testWorld.faults['*'] = {status: 403};
     const stop = testWorld.arrivals.subscribe(() => void session.end());

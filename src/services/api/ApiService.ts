@@ -231,7 +231,9 @@ export class RestClient {
   }
 
   readonly requestMiddleware = (config: InternalAxiosRequestConfig): InternalAxiosRequestConfig => {
-    config.isSessionOpen = session.track();
+    // Without the token, which the phone has not told yet, a refusal says nothing about the user.
+    const isNobodys = !this.authToken && !this.isTokenSettled;
+    config.isSessionOpen = isNobodys ? () => false : session.track();
     if (config.data && !config.doNotTransform && !convertsOwnKeys(config.url)) {
       config.data = convertDataKeys(config.data, toSnakeCaseKeys);
     }

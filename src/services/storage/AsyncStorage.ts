@@ -103,8 +103,8 @@ export class JsonStorage {
     if (text === KEPT_SECURELY) {
       return secureStore.getItem(key);
     }
-    // Written by a version of the app that kept tokens in the clear.
-    await this.writeText(key, text);
+    // Written by a version of the app that kept tokens in the clear. If it can't move, the next read tries again.
+    await this.writeText(key, text).catch(() => {});
     return text;
   }
 

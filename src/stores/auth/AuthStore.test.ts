@@ -8,7 +8,7 @@ import {
   USER_STORAGE_KEY,
 } from '@/constants/storageKeys';
 import {firebaseAuth} from '@/platform/firebaseAuth';
-import {simulatedPhone} from '@/platform/simulatedPhone';
+import {type PhoneSwitches, simulatedPhone} from '@/platform/simulatedPhone';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {RootStore} from '../RootStore';
 import {KindraAuthStore} from './KindraAuthStore';
@@ -61,6 +61,17 @@ describe('the next start', () => {
     const {authStore, userStore} = await startApp(3100);
     expect(authStore.jwt).toBe(oldToken);
     expect(userStore.currentUser?.firstName).toBe('Paula');
+  });
+
+  test('goes on as soon as a key store answers that has refused at first', async () => {
+    await signInAndClose();
+    simulatedPhone.turn({secureStore: 'unreadable'});
+    const {authStore, userStore} = await startApp(20_000);
+    simulatedPhone.turn({secureStore: 'works'});
+    await settle(5000);
+    expect(readOwner(authStore.jwt)).toBe('Paula');
+    expect(userStore.currentUser?.firstName).toBe('Paula');
+    expect(firebaseAuth.currentUser?.uid).toBe('1001');
   });
 
   test('leaves no signed-in app when the session is over, and keeps what the phone has stored', async () => {
@@ -158,6 +169,22 @@ describe('signing in', () => {
     expect(userStore.currentUser?.firstName).toBe('Rita');
     await inTime(userStore.logoutUser());
     expect([authStore.jwt, userStore.currentUser]).toEqual([null, null]);
+  });
+
+  test.each<[string, Partial<PhoneSwitches>, Partial<PhoneSwitches>]>([
+    ['a full phone', {isDiskFull: true}, {isDiskFull: false}],
+    ['a refusing key store', {secureStore: 'unreadable'}, {secureStore: 'works'}],
+  ])('on %s lasts beyond this run once the session can be stored', async (_, trouble, end) => {
+    jest.spyOn(console, 'warn').mockImplementation(() => {});
+    simulatedPhone.turn(trouble);
+    const {authStore} = await startApp();
+    await inTime(authStore.signin(PAULA));
+    await settle(20_000);
+    simulatedPhone.turn(end);
+    await settle(30_000);
+    const next = await startApp();
+    expect(readOwner(next.authStore.jwt)).toBe('Paula');
+    expect(next.authStore.authType).toBe('login');
   });
 
   test('changes nothing when the server refuses, and passes its answer on', async () => {

@@ -21,6 +21,8 @@ import {session} from '@/services/session';
 import {AsyncStorage, AUTH_STORE_KEY} from '@/services/storage/AsyncStorage';
 import {combineEnds} from '@/utils/combineEnds';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {keepTrying} from '@/utils/keepTrying';
+import {Runs} from '@/utils/Runs';
 import {unawaited} from '@/utils/unawaited';
 import {forgetEarlierPerson, suspendSession} from '../endSession';
 import {storeChanges} from '../persistence';
@@ -30,6 +32,9 @@ export const LOGIN_AUTH_TYPE = 'login';
 export const SIGNUP_AUTH_TYPE = 'signup';
 /** How the user came by the session. */
 export type AuthType = typeof LOGIN_AUTH_TYPE | typeof SIGNUP_AUTH_TYPE;
+
+/** For a key store that refuses to be read, in ms. */
+const FIRST_PAUSE = 500;
 
 /** What signing in needs of the other stores. */
 interface AuthStoreOwner {
@@ -69,7 +74,10 @@ export class AuthStore {
   /** A log-in screen wants its blocking loader shown. */
   loader = false;
 
+  private isRunning = false;
   private stopWaitingForNetwork = () => {};
+  /** Attempts to store what the phone has refused. */
+  private readonly lateWrites = new Runs();
 
   constructor(readonly rootStore: AuthStoreOwner) {
     makeObservable(this, authStoreObservables);
@@ -85,10 +93,14 @@ export class AuthStore {
 
   /** Returns what ends it. */
   start(): () => void {
+    this.isRunning = true;
     return combineEnds(
       session.onEnd(() => this.setSession(null, null)),
       storeChanges(this, AUTH_STORE_KEY, ['jwt', 'authType']),
       () => this.stopWaitingForNetwork(),
+      () => {
+        this.isRunning = false;
+      },
     );
   }
 
@@ -96,11 +108,16 @@ export class AuthStore {
   async init(): Promise<void> {
     const isSameSession = session.track();
     /** Else somebody has signed in or out meanwhile. */
-    const isOpenQuestion = () => isSameSession() && !this.jwt;
-    // A key store that can't be read is no reason to keep anybody from signing in.
+    const isOpenQuestion = () => this.isRunning && isSameSession() && !this.jwt;
     const read = <Value>(key: string) => AsyncStorage.get<Value>(key).catch(() => null);
     const [storedToken, legacyToken, authType, skipped] = await Promise.all([
-      read<string>(AUTH_TOKEN_STORAGE_KEY),
+      // Key stores can refuse for a while after an update or a restart of the phone. Nobody is signed out for
+      // that, and who doesn't want to wait can sign in by hand.
+      keepTrying(
+        () => AsyncStorage.get<string>(AUTH_TOKEN_STORAGE_KEY),
+        isOpenQuestion,
+        FIRST_PAUSE,
+      ),
       read<string>(AUTH_TOKEN_STORAGE_KEY_ORVELLO),
       read<AuthType>(AUTH_TYPE_ID_KEY),
       read<string>(SKIP_PHONE_ADDITION),
@@ -179,7 +196,7 @@ export class AuthStore {
   // Public; the app itself doesn't use it.
   async setJwtToken(jwt: string): Promise<void> {
     this.setSession(jwt, this.authType);
-    await storeForNextRun(AUTH_TOKEN_STORAGE_KEY, jwt);
+    await this.storeForNextRun(AUTH_TOKEN_STORAGE_KEY, jwt);
   }
 
   // Public; the app itself doesn't use it.
@@ -187,19 +204,19 @@ export class AuthStore {
     runInAction(() => {
       this.authType = authType;
     });
-    await storeForNextRun(AUTH_TYPE_ID_KEY, authType);
+    await this.storeForNextRun(AUTH_TYPE_ID_KEY, authType);
   }
 
   async setIsSkippedPhoneAddition(isSkipped: boolean): Promise<void> {
     runInAction(() => {
       this.isSkippedPhoneAddition = isSkipped;
     });
-    await storeForNextRun(SKIP_PHONE_ADDITION, String(isSkipped));
+    await this.storeForNextRun(SKIP_PHONE_ADDITION, String(isSkipped));
   }
 
   /** Ends the sign-in. What the phone has stored about the user waits for their return. */
   async resetToken(): Promise<void> {
-    const removed = storeForNextRun(AUTH_TOKEN_STORAGE_KEY, null);
+    const removed = this.storeForNextRun(AUTH_TOKEN_STORAGE_KEY, null);
     if (this.jwt) {
       await suspendSession(this.rootStore.userStore.currentUser?.userId);
     }
@@ -232,9 +249,9 @@ export class AuthStore {
     const suspended = isSomebodyHere ? suspendSession(currentUser?.userId, open) : open();
     await Promise.all([
       suspended,
-      storeForNextRun(LEAVING_USER, null),
-      storeForNextRun(AUTH_TOKEN_STORAGE_KEY, jwt),
-      storeForNextRun(AUTH_TYPE_ID_KEY, authType),
+      this.storeForNextRun(LEAVING_USER, null),
+      this.storeForNextRun(AUTH_TOKEN_STORAGE_KEY, jwt),
+      this.storeForNextRun(AUTH_TYPE_ID_KEY, authType),
     ]);
   }
 
@@ -248,6 +265,32 @@ export class AuthStore {
     });
   }
 
+  /** Never rejects: a phone that can't store the session keeps nobody from signing in. */
+  private async storeForNextRun(key: string, value: string | null): Promise<void> {
+    try {
+      await (value ? AsyncStorage.set(key, value) : AsyncStorage.remove(key));
+    } catch (error) {
+      console.warn(`${key} is kept in memory only: ${getErrorMessage(error)}`);
+      // The value of an earlier session must not be taken for this one.
+      await AsyncStorage.remove(key).catch(() => {});
+      unawaited('Storing the session', this.storeLater());
+    }
+  }
+
+  /** Stores the session as soon as the phone has room again, or its key store answers. */
+  private async storeLater(): Promise<void> {
+    const isNewest = this.lateWrites.begin();
+    await keepTrying(
+      () =>
+        AsyncStorage.multiSet([
+          [AUTH_TOKEN_STORAGE_KEY, this.jwt],
+          [AUTH_TYPE_ID_KEY, this.authType],
+          [SKIP_PHONE_ADDITION, String(this.isSkippedPhoneAddition)],
+        ]),
+      () => this.isRunning && isNewest() && Boolean(this.jwt) && !session.isClosing,
+    );
+  }
+
   /** Null when the server says that the session is over. If it can't be asked, the token stays. */
   private async refreshStoredToken(storedToken: string): Promise<string | null> {
     ApiService.setAuthToken(storedToken);
@@ -257,7 +300,7 @@ export class AuthStore {
       if (!isRefused(error)) {
         return storedToken;
       }
-      await storeForNextRun(AUTH_TOKEN_STORAGE_KEY, null);
+      await this.storeForNextRun(AUTH_TOKEN_STORAGE_KEY, null);
       return null;
     }
   }
@@ -279,14 +322,3 @@ export class AuthStore {
 
 const isRefused = (error: unknown) =>
   isAxiosError(error) && error.response?.status === ErrorCodes.UNAUTHORIZED;
-
-/** A full phone keeps nobody from signing in: the session then ends with this run. */
-async function storeForNextRun(key: string, value: string | null): Promise<void> {
-  try {
-    await (value ? AsyncStorage.set(key, value) : AsyncStorage.remove(key));
-  } catch (error) {
-    console.warn(`${key} is kept in memory only: ${getErrorMessage(error)}`);
-    // The value of an earlier session must not be taken for this one.
-    await AsyncStorage.remove(key).catch(() => {});
-  }
-}
