@@ -4,6 +4,7 @@ import {splashScreen} from '@/platform/splashScreen';
 import {SplashPicture} from '@/screens/auth/SplashPicture';
 import {lazyScreen} from '@/utils/lazyScreen';
 import {StartBoundary} from './StartBoundary';
+import {useIsUnlocked} from './useIsUnlocked';
 
 const App = lazyScreen(() => import('./App'), 'App');
 
@@ -13,6 +14,7 @@ const App = lazyScreen(() => import('./App'), 'App');
  */
 export function Start() {
   const [isCovered, setIsCovered] = useState(false);
+  const isUnlocked = useIsUnlocked();
   return (
     <View style={styles.screen}>
       {/* First, so that a page's own style wins. */}
@@ -20,7 +22,7 @@ export function Start() {
       <StartBoundary>
         {/* Before the app, whose loading keeps phones busy: effects run in this order. */}
         {!isCovered && <SplashBeneath />}
-        <App onReady={() => setIsCovered(true)} />
+        {isUnlocked && <App onReady={() => setIsCovered(true)} />}
       </StartBoundary>
     </View>
   );

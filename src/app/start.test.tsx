@@ -4,6 +4,7 @@ import {inTime, testWorld} from '@simulator/testing/testWorld';
 import {act, render, screen} from '@testing-library/react-native';
 import {remoteConfig} from '@/platform/remoteConfig';
 import {SimulatedDisk} from '@/platform/simulatedDisk';
+import {type PhoneSwitches, simulatedPhone} from '@/platform/simulatedPhone';
 import {OrvelloAuthStore} from '@/stores/auth/OrvelloAuthStore';
 import {RootStore} from '@/stores/RootStore';
 import {StoreContext} from '@/stores/useStore';
@@ -59,6 +60,29 @@ test.each([
   );
   await passTime(12_000);
   screen.getByText(text);
+  await act(() => screen.unmount());
+});
+
+test.each<[string, Partial<PhoneSwitches>, Partial<PhoneSwitches>]>([
+  ['a key store that refuses', {secureStore: 'unreadable'}, {secureStore: 'works'}],
+  [
+    'an iPhone that nobody has unlocked yet',
+    {isUnlocked: false, appState: 'background'},
+    {isUnlocked: true, appState: 'active'},
+  ],
+])('a start on %s shows the signed-in app as soon as it can', async (_, trouble, end) => {
+  await useAppAsPaula();
+  simulatedPhone.turn(trouble);
+  await render(
+    <StoreContext value={new RootStore()}>
+      <Start />
+    </StoreContext>,
+  );
+  await passTime(20_000);
+  expect(screen.queryByText('Welcome Paula')).toBeNull();
+  await act(() => simulatedPhone.turn(end));
+  await passTime(12_000);
+  screen.getByText('Welcome Paula');
   await act(() => screen.unmount());
 });
 

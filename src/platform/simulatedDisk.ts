@@ -20,6 +20,7 @@ export class SimulatedDisk {
   }
 
   read(key: string): string | null {
+    this.requireUnlocked();
     return this.browserStorage
       ? this.browserStorage.getItem(this.prefix + key)
       : (memory.get(this.prefix + key) ?? null);
@@ -44,9 +45,16 @@ export class SimulatedDisk {
   }
 
   get keys(): string[] {
+    this.requireUnlocked();
     return (this.browserStorage ? Object.keys(this.browserStorage) : [...memory.keys()])
       .filter(key => key.startsWith(this.prefix))
       .map(key => key.slice(this.prefix.length));
+  }
+
+  private requireUnlocked(): void {
+    if (!simulatedPhone.switches.isUnlocked && !this.isOfPhone) {
+      throw new Error('The phone has to be unlocked first');
+    }
   }
 
   private get browserStorage(): Storage | undefined {

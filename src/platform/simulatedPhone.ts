@@ -21,6 +21,8 @@ export interface PhoneSwitches {
   isLocationOn: boolean;
   /** Nothing more can be written. */
   isDiskFull: boolean;
+  /** Since it was switched on. Before that, an iPhone can start the app but lets it read nothing. */
+  isUnlocked: boolean;
   /** What becomes of it when the phone asks for its lock. */
   lock: 'opens' | 'stays shut' | 'none';
   /** Whether the user says yes when the system asks. */
@@ -79,6 +81,7 @@ export const FACTORY_SWITCHES: PhoneSwitches = {
   bluetooth: 'PoweredOn',
   isLocationOn: true,
   isDiskFull: false,
+  isUnlocked: true,
   lock: 'opens',
   grantsPermissions: true,
   answerDelay: 0,
