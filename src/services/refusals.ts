@@ -18,6 +18,10 @@ export const isFinalRefusal = (status = 0): boolean => FINAL_REFUSALS.includes(s
 export const isWebPage = (answer: unknown): boolean =>
   typeof answer === 'string' && answer.trimStart().startsWith('<');
 
+/** The same for a file of any kind, of which this is the beginning. Drawings also begin with "<". */
+export const isWebPageFile = (beginning: string): boolean =>
+  isWebPage(beginning) && /<(!doctype )?html/i.test(beginning);
+
 /**
  * How the chat's client reports what its service has answered. A `reply` in its place is from the connection,
  * for example about an expired token, and says nothing of the request.

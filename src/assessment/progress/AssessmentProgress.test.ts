@@ -163,7 +163,7 @@ test('a transfer is tried again after 5, 10, 15 and 20 s, and then given up', as
   testWorld.faults = {[STORE]: {status: 500}};
   jest.spyOn(objectStorage, 'putFile').mockImplementation(async () => {
     transfers.push(Math.round((Date.now() - started) / 1000));
-    return 500;
+    return {status: 500, body: ''};
   });
   void film(0);
   await settle(200_000);
@@ -176,6 +176,11 @@ test('a transfer is tried again after 5, 10, 15 and 20 s, and then given up', as
 test.each([
   ['the storage fails', STORE, {status: 500}],
   ['the storage falls silent', STORE, {isStalled: true}],
+  [
+    'a firewall answers in place of the storage',
+    STORE,
+    {status: 200, body: '<html>Blocked</html>'},
+  ],
   ['the service does not hear that it begins', UPDATE, {status: 503}],
 ])('a recording arrives although %s', async (_, request, fault) => {
   testWorld.faults = {[request]: {...fault, isOnce: true}};

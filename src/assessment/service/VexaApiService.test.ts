@@ -63,15 +63,20 @@ test('a token that expires while the user films is replaced', async () => {
   expect(testWorld.count(STATUS)).toBe(2);
 });
 
+const NO = {message: 'no'};
+const PAGE = '<!DOCTYPE html><title>Welcome to our wifi</title>';
+
 test.each([
-  ['a refused status request', STATUS, 404, () => getAssessmentStatus('7'), true],
-  ['a refused configuration request', CONFIG, 404, () => getAssessmentConfig(), false],
-  ['a failure of the server', STATUS, 503, () => getAssessmentStatus('7'), false],
-] as const)('%s: is it an answer?', async (_, request, status, ask, isAnswer) => {
-  testWorld.faults = {[request]: {status, body: {message: 'no'}}};
+  ['a refused status request', STATUS, 404, NO, () => getAssessmentStatus('7'), true],
+  ['a refused configuration request', CONFIG, 404, NO, () => getAssessmentConfig(), false],
+  ['a failure of the server', STATUS, 503, NO, () => getAssessmentStatus('7'), false],
+  ['the page of a log-in', STATUS, 200, PAGE, () => getAssessmentStatus('7'), false],
+  ['the page of a firewall', STATUS, 403, PAGE, () => getAssessmentStatus('7'), false],
+] as const)('%s: is it an answer?', async (_, request, status, body, ask, isAnswer) => {
+  testWorld.faults = {[request]: {status, body}};
   const asked = inTime(ask());
   if (isAnswer) {
-    await expect(asked).resolves.toEqual({message: 'no'});
+    await expect(asked).resolves.toEqual(body);
   } else {
     await expect(asked).rejects.toMatchObject({response: {status}});
   }

@@ -1,6 +1,7 @@
 import {loadModule} from '@/platform/moduleLoading';
 import {objectStorage, REGION} from '@/platform/objectStorage';
 import {settings} from '@/platform/settings';
+import {isWebPage} from '@/services/refusals';
 import {SilenceWatch} from '@/utils/SilenceWatch';
 import {IdentityPool} from './IdentityPool';
 
@@ -37,8 +38,9 @@ export class S3Uploader {
     const transfer = {file, toUrl, contentType: CONTENT_TYPE, onProgress: noteProgress, signal};
     watch.start();
     try {
-      const status = await Promise.race([objectStorage.putFile(transfer), aborted]);
-      if (status !== 200) {
+      const {status, body} = await Promise.race([objectStorage.putFile(transfer), aborted]);
+      // A firewall may answer with a page in place of the storage. The film would be lost.
+      if (status !== 200 || isWebPage(body)) {
         // Expired ones are refused with 400, a wrong signature with 403.
         this.identityPool.forgetCredentials();
         throw new Error(`The storage answered ${status}`);

@@ -17,7 +17,7 @@ export const objectStorage: ObjectStorage = {
       onProgress: ({bytesSent, totalBytes}) => onProgress(bytesSent, totalBytes),
       signal,
     });
-    return (await upload.uploadAsync()).status;
+    return upload.uploadAsync();
   },
 };
 

@@ -10,13 +10,13 @@ export const objectStorage: ObjectStorage = {
   identityUrl: `${simulatedPhone.worldUrl}/identity`,
   getBucketUrl: bucket => `${simulatedPhone.worldUrl}/storage/${bucket}`,
   putFile: async ({file, toUrl, contentType, onProgress, signal}) => {
-    const {status} = await axios.put(toUrl, await readFile(file), {
+    const {status, data} = await axios.put<unknown>(toUrl, await readFile(file), {
       headers: {'Content-Type': contentType},
       validateStatus: () => true,
       onUploadProgress: ({loaded, total = loaded}) => onProgress(loaded, total),
       signal,
     });
-    return status;
+    return {status, body: typeof data === 'string' ? data : ''};
   },
 };
 

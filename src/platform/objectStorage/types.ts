@@ -11,6 +11,12 @@ interface SentFile {
   signal: AbortSignal;
 }
 
+interface StorageAnswer {
+  status: number;
+  /** Empty when the storage has taken the file. */
+  body: string;
+}
+
 /** The cloud storage that takes recordings, and whoever gives out the credentials for it. */
 export interface ObjectStorage {
   /** Answers what a pool of identities is asked. */
@@ -18,8 +24,8 @@ export interface ObjectStorage {
   /** Where the objects of a bucket lie, without a last "/". */
   getBucketUrl(bucket: string): string;
   /**
-   * Sends a file from disk, whatever its size, and says the answer's status. May go on while the app is
-   * in the background.
+   * Sends a file from disk, whatever its size, and gives whatever is answered. May go on while the app is in the
+   * background.
    */
-  putFile(file: SentFile): Promise<number>;
+  putFile(file: SentFile): Promise<StorageAnswer>;
 }

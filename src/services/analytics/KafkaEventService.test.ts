@@ -131,6 +131,13 @@ test('an endpoint that stays away is asked ever less often, and then gets everyt
   expect(queued()).toBe(0);
 });
 
+test('events wait on when a web page comes in place of an answer', async () => {
+  await send(1);
+  fetchMock.mockImplementationOnce(async () => new Response('<html>Our wifi</html>'));
+  await jest.advanceTimersByTimeAsync(PERIOD);
+  expect(queued()).toBe(1);
+});
+
 test('a batch that is refused for good does not hold up the one behind it', async () => {
   await send(21);
   fetchMock.mockImplementationOnce(() => answer(400));

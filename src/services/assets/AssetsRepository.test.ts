@@ -65,10 +65,14 @@ test.each([
   ['a missing file', 'https://media.example/none.png', {}, 'SERVER_ISSUE'],
   ['no internet', PICTURE, {network: 'offline'}, 'NO_INTERNET'],
   ['an animation that broke off', 'https://media.example/broken.json', {}, 'UNKNOWN'],
+  ['the page of a log-in in place of a film', 'https://media.example/page.mp4', {}, 'UNKNOWN'],
+  ['the same in place of a drawing', 'https://media.example/page.svg', {}, 'UNKNOWN'],
   ['a query after the name', `${PICTURE}?v=2`, {}, 'UNSUPPORTED_FILE_EXTENSION'],
   ['capitals', 'https://media.example/cat.PNG', {}, 'UNSUPPORTED_FILE_EXTENSION'],
 ] as const)('%s leaves nothing behind', async (_, url, switches, errorType) => {
   served['https://media.example/broken.json'] = '{"op":';
+  served['https://media.example/page.mp4'] = '\n<!DOCTYPE html>\n<title>Our wifi</title>';
+  served['https://media.example/page.svg'] = '<html><svg/></html>';
   simulatedPhone.turn(switches);
 
   await expect(cache.getAsset(url)).rejects.toMatchObject({errorType});

@@ -1,5 +1,7 @@
 import {CHUNK_SIZE, type SupportedFileExtension} from '@/constants/appConstants';
 import {files} from '@/platform/files';
+import {isWebPageFile} from '@/services/refusals';
+import {decodeString} from '@/utils/base64';
 import {parseByteFile, parseJsonFile} from '@/utils/cachedFiles';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {AssetsRepositoryError, AssetsRepositoryErrorType} from './AssetsRepositoryError';
@@ -15,7 +17,13 @@ async function readBase64(path: string): Promise<string> {
   return (await Promise.all(pieces)).join('');
 }
 
+/** How much of a file tells what it is; in characters of base64. */
+const BEGINNING = 1000;
+
 function parseFile(base64: string, url: string, type: SupportedFileExtension): CachedAsset {
+  if (isWebPageFile(decodeString(base64.slice(0, BEGINNING)))) {
+    throw new Error('A web page came in place of the file');
+  }
   return type === 'json'
     ? {url, type, file: parseJsonFile(base64)}
     : {url, type, file: type === 'svg' ? parseByteFile(base64) : base64};
