@@ -357,11 +357,11 @@ describe('a session that ends on the server', () => {
 });
 
 describe('the next start', () => {
-  test('shows the sign-in pages when the key store cannot be read', async () => {
+  test('signs nobody out when the key store cannot be read', async () => {
     await startAs(PAULA);
     simulatedPhone.turn({secureStore: 'unreadable'});
     const {userStore, authStore} = await startStores();
-    expect([userStore.currentUser, authStore.jwt]).toEqual([null, null]);
+    expect([userStore.currentUser?.firstName, authStore.jwt]).toEqual(['Paula', undefined]);
     simulatedPhone.turn({secureStore: 'works'});
     expect((await startStores()).authStore.jwt).toEqual(expect.any(String));
   });

@@ -2,6 +2,7 @@ import {testWorld} from '@simulator/testing/testWorld';
 import {waitFor} from '@testing-library/react-native';
 import {makeAutoObservable} from 'mobx';
 import {UNSYNCED_API_REQUESTS} from '@/constants/storageKeys';
+import {keyValueStore} from '@/platform/keyValueStore';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {MobileDevice} from '@/services/phone/MobileDevice';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
@@ -105,6 +106,25 @@ test('feedback outlives the app, without the token, and waits for its owner', as
   await settle();
   expect(received()).toEqual([[{playlist_id: 1}]]);
   expect(testWorld.calls[0]?.headers.authorization).toBe('Bearer token-of-ana');
+});
+
+test('what an earlier run has left is not lost when the phone can’t read it at first', async () => {
+  const client = startApp('ana', 'token');
+  simulatedPhone.turn({network: 'offline'});
+  await sendFeedback(client, 1);
+  await settle();
+  closeApp();
+
+  jest.spyOn(console, 'warn').mockImplementationOnce(() => {});
+  jest.spyOn(keyValueStore, 'getItem').mockRejectedValueOnce(new Error('disk error'));
+  await sendFeedback(startApp('ana', 'token'), 2);
+  await settle();
+  closeApp();
+
+  simulatedPhone.turn({network: 'online'});
+  startApp('ana', 'token');
+  await settle();
+  expect(received()).toEqual([[{playlist_id: 1}], [{playlist_id: 2}]]);
 });
 
 test('stored entries that are no requests hold nothing up', async () => {

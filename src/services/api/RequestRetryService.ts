@@ -6,6 +6,7 @@ import {UNSYNCED_API_REQUESTS} from '@/constants/storageKeys';
 import {MobileDevice} from '@/services/phone/MobileDevice';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {generateId} from '@/utils/generateId';
+import {getErrorMessage} from '@/utils/getErrorMessage';
 import {Turns} from '@/utils/Turns';
 import {createHttpClient} from './httpClient';
 
@@ -44,7 +45,9 @@ export class RequestRetryService {
   tasks: Tasks = {};
 
   private readonly http = createHttpClient();
-  private loading: Promise<void> = Promise.resolve();
+  /** What an earlier run has left is in `tasks`, too. */
+  private isLoaded = false;
+  private loading: Promise<void> | undefined;
   /** Requests whose sender still waits for the first answer. */
   private readonly firstSends = new Set<string>();
   private readonly passes = new Turns();
@@ -57,7 +60,8 @@ export class RequestRetryService {
 
   /** Takes up what an earlier run has left, and sends what waits whenever that is possible. */
   init(): void {
-    this.loading = this.getTasksFromStorage();
+    this.isLoaded = false;
+    void this.load();
     this.stopWatching = reaction(
       () => MobileDevice.isConnectedToInternet && this.getSender()?.headers.Authorization,
       () => void this.retryTasks(),
@@ -95,11 +99,23 @@ export class RequestRetryService {
     return this.passes.take(() => this.runPass());
   }
 
+  /** Never rejects: without what an earlier run has left, new requests go their way all the same. */
   async getTasksFromStorage(): Promise<void> {
-    const stored = await AsyncStorage.get<object>(UNSYNCED_API_REQUESTS).catch(() => null);
+    let stored: object | null;
+    try {
+      stored = await AsyncStorage.get<object>(UNSYNCED_API_REQUESTS);
+    } catch (error) {
+      console.warn(`Waiting requests can't be read yet: ${getErrorMessage(error)}`);
+      return;
+    }
+    this.isLoaded = true;
     // Earlier versions kept requests without their owner: nobody can tell whose account they are for.
     const owned = Object.entries(stored ?? {}).filter(([, task]) => is(taskShape, task));
+    const isAhead = Object.keys(this.tasks).length > 0;
     this.tasks = {...Object.fromEntries(owned), ...this.tasks};
+    if (isAhead) {
+      void this.save();
+    }
   }
 
   dispose(): void {
@@ -108,14 +124,24 @@ export class RequestRetryService {
 
   /** For an account that is gone. */
   async discard(userId: string): Promise<void> {
-    await this.loading;
+    await this.load();
     const others = Object.entries(this.tasks).filter(([, task]) => task.userId !== userId);
     this.tasks = Object.fromEntries(others);
     await this.save();
   }
 
+  /** Tries again after a failure. */
+  private async load(): Promise<void> {
+    if (!this.isLoaded) {
+      this.loading ??= this.getTasksFromStorage().finally(() => {
+        this.loading = undefined;
+      });
+      await this.loading;
+    }
+  }
+
   private async runPass(): Promise<void> {
-    await this.loading;
+    await this.load();
     if (!MobileDevice.isConnectedToInternet) {
       return;
     }
@@ -146,7 +172,11 @@ export class RequestRetryService {
   }
 
   private async save(): Promise<void> {
-    await this.loading;
+    await this.load();
+    if (!this.isLoaded) {
+      // It would overwrite what an earlier run has left.
+      return;
+    }
     try {
       await AsyncStorage.set(UNSYNCED_API_REQUESTS, this.tasks);
     } catch (error) {
