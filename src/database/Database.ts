@@ -63,7 +63,7 @@ export class LocalDatabase {
     this.personalRecords.clearDatabase(options);
   }
 
-  forgetPerson(options?: {comesBack?: boolean | undefined}): Promise<void> {
+  forgetPerson(options?: {comesBack?: boolean | undefined}): Promise<boolean> {
     return this.personalRecords.forgetPerson(options);
   }
 

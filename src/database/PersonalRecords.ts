@@ -3,6 +3,7 @@ import {REALM_USER_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import type {DatabaseFile, Stores} from './DatabaseFile';
+import {IntervalStatus} from './Intervals';
 import {logFailure} from './log';
 import type {UserId} from './Owner';
 import {sumUpAll} from './resolutions/sumUpIntervals';
@@ -57,22 +58,26 @@ export class PersonalRecords {
 
   /**
    * The same for certain: a full disk may have no room even for that, and a file that does not open can't be
-   * emptied. Then the whole file goes.
+   * emptied. Then the whole file goes, unless it holds what somebody who `comesBack` has nowhere else: false asks
+   * for another try later. Until then it is theirs, and nobody else finds anything in it.
    */
-  async forgetPerson({comesBack = false} = {}): Promise<void> {
+  async forgetPerson({comesBack = false} = {}): Promise<boolean> {
     await this.file.open();
+    const {stores} = this.file;
     try {
-      if (this.file.stores) {
+      if (stores) {
         this.clearDatabase({comesBack});
-        return;
+        return true;
       }
     } catch (error) {
-      logFailure(
-        QAEvents.REALM_FAILURE,
-        `The local database can't be emptied and begins anew: ${getErrorMessage(error)}`,
-      );
+      const message = `The local database can't be emptied: ${getErrorMessage(error)}`;
+      logFailure(QAEvents.REALM_FAILURE, message);
+      if (stores && comesBack && stores.owner.kind === 'known' && !isAllSent(stores)) {
+        return false;
+      }
     }
     await this.file.beginAnew();
+    return true;
   }
 
   private claim(userId: UserId): void {
@@ -93,16 +98,18 @@ export class PersonalRecords {
   }
 }
 
-/** Leaves what the user has done and measurements, as far as they are nowhere else, and their owner. */
+/** Whether the server and the cloud have all that the user has done and the sensor has measured. */
+const isAllSent = ({intervals, events}: Stores): boolean =>
+  intervals.getIntervals().every(({status}) => status === IntervalStatus.SYNCED) &&
+  events.getEvents().length === 0;
+
+/** Leaves what is nowhere else, and its owner. */
 function deleteSent(stores: Stores): void {
-  const {database, intervals, events, resolutions} = stores;
+  const {database, intervals, resolutions} = stores;
   database.transaction(() => {
     intervals.deletePushed();
-    const isAllSent = intervals.getIntervals().length === 0 && events.getEvents().length === 0;
-    deleteRecords(
-      stores,
-      isAllSent ? [] : ['IntervalsV2', 'ItemActionEvent', 'CloudPush', 'Owner'],
-    );
+    const kept = isAllSent(stores) ? [] : ['IntervalsV2', 'ItemActionEvent', 'CloudPush', 'Owner'];
+    deleteRecords(stores, kept);
     resolutions.add(sumUpAll(intervals.getUnpushedIntervals()));
   });
 }

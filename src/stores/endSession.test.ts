@@ -271,7 +271,7 @@ describe('logging out', () => {
     Database.kafkaEvents?.saveEvent({source: 'APP', destinations: [], metadata: {}, id: 'Paula'});
     // From the first entry that is to go, nothing happens any more.
     jest.spyOn(keyValueStore, 'multiRemove').mockRejectedValue(new Error('killed'));
-    jest.spyOn(Database, 'forgetPerson').mockResolvedValue();
+    jest.spyOn(Database, 'forgetPerson').mockResolvedValue(true);
     jest.spyOn(firebaseAuth, 'signOut').mockRejectedValue(new Error('killed'));
     await inTime(userStore.logoutUser().catch(() => {}));
     expect(await readEverythingStored()).toContain('Paula');

@@ -104,14 +104,14 @@ export const noteLeaving = (leaving: Leaving): Promise<void> =>
  */
 async function clearPhone(leaving: Leaving, openNext?: () => void): Promise<void> {
   const {userId, isReplaced, comesBack} = leaving;
-  await Promise.all([
+  const [isForgotten] = await Promise.all([
+    Database.forgetPerson({comesBack}),
     // A full phone can't take the note. Clearing it helps.
     noteLeaving(leaving).catch(() => {}),
     AsyncStorage.clear({except: isReplaced ? [...KEPT_ENTRIES, ...SESSION_ENTRIES] : KEPT_ENTRIES}),
     session.end(openNext),
     rememberWhoLeft(userId),
     FirebaseAuthService.signOut(),
-    Database.forgetPerson({comesBack}),
     VexaDatabase.forgetPerson(),
     // The media of a plan tell what somebody suffers from. Once their list is cleared, nothing else would
     // delete them.
@@ -122,7 +122,12 @@ async function clearPhone(leaving: Leaving, openNext?: () => void): Promise<void
     ),
     Database.closeRemoteConnection(),
   ]);
-  await AsyncStorage.remove(LEAVING_USER);
+  if (isForgotten || ApiService.getAuthToken()) {
+    await AsyncStorage.remove(LEAVING_USER);
+  } else {
+    // There may be room for the note now.
+    await noteLeaving(leaving).catch(() => {});
+  }
 }
 
 const rememberWhoLeft = async (userId: UserId) => {

@@ -1,11 +1,13 @@
 import type {SimulatedSensor} from '@simulator/sensor/SimulatedSensor';
 import {placeSensor} from '@simulator/testing/placeSensor';
-import {signIn, startAs} from '@simulator/testing/startStores';
+import {signIn, startAs, startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {Database} from '@/database/Database';
 import {BluetoothService} from '@/device/BluetoothService';
+import {pageData} from '@/platform/pageData';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import type {RootStore} from '@/stores/RootStore';
+import {sleep} from '@/utils/sleep';
 
 const PAULA = 'paula@example.com';
 const MINUTE = 60_000;
@@ -67,24 +69,47 @@ test.each([0, 1000, 4000])(
 );
 
 test.each([
-  [PAULA, 5],
-  ['rita@example.com', 0],
-])('after a log-out without a network, %s finds %i hours of Paula', async (email, hours) => {
+  [PAULA, 5, 'without a network', {}],
+  ['rita@example.com', 0, 'without a network', {}],
+  [PAULA, 5, 'on a full disk, too', {isDiskFull: true}],
+  ['rita@example.com', 0, 'on a full disk, too', {isDiskFull: true}],
+])('%s finds %i hours of Paula after a log-out %s', async (email, hours, _, more) => {
   const sensor = placeSensor();
   const store = await startAs(PAULA);
   await inTime(Database.verifyUser(getId(store)));
   await connect(store);
   await wearAlone(sensor, 5 * HOUR);
   await connect(store);
-  simulatedPhone.turn({network: 'offline'});
+  simulatedPhone.turn({network: 'offline', ...more});
   await inTime(store.userStore.logoutUser(), 30_000);
   simulatedPhone.turn({network: 'online'});
   await signIn(store, email);
   await inTime(store.userStore.initUser());
-  await inTime(Database.verifyUser(getId(store)));
+  // A full disk has no room to note whose records come next.
+  await inTime(Database.verifyUser(getId(store)).catch(() => {}));
   expect(countSlouchedHours()).toBe(hours);
+  simulatedPhone.turn({isDiskFull: false});
   await sync(store);
   expect(countSlouchedHours()).toBe(hours);
+});
+
+test('what the cloud has leaves a full phone with the next start, once others have made room', async () => {
+  const sensor = placeSensor();
+  const store = await startAs(PAULA);
+  await wearAlone(sensor, 3 * HOUR);
+  await connect(store);
+  await sync(store);
+  await wearAlone(sensor, 5 * HOUR);
+  await connect(store);
+  simulatedPhone.turn({network: 'offline', isDiskFull: true});
+  jest.spyOn(pageData, 'clear').mockImplementation(async () => {
+    await sleep(1000);
+    simulatedPhone.turn({isDiskFull: false});
+  });
+  await inTime(store.userStore.logoutUser(), 30_000);
+  expect(countSlouchedHours()).toBe(8);
+  await startStores(1000);
+  expect(countSlouchedHours()).toBe(5);
 });
 
 test.each(['refuse', 'never answer', 'drop the link'] as const)(
