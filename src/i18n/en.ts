@@ -161,6 +161,8 @@ export const en = {
   good_to_go: 'You’re good to go!',
   connecting: 'Connecting...',
   connected: 'Connected',
+  // Stands below "Your sensor" in Android's notification.
+  keeps_counting_in_pocket: 'Keeps counting while your phone is in your pocket',
   // The permission dialogs put these names together from the permission and its state.
   allow_location_title: 'Allow “{{brand}}” to access this device’s Location?',
   allow_bluetooth_title: 'Allow “{{brand}}” to access this device’s Bluetooth services?',

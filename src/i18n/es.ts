@@ -168,6 +168,7 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   good_to_go: '¡Todo listo!',
   connecting: 'Conectando...',
   connected: 'Conectado',
+  keeps_counting_in_pocket: 'Sigue contando con el teléfono en el bolsillo',
   allow_location_title: '¿Permitir que “ {{brand}} ” acceda a la ubicación de este dispositivo?',
   allow_bluetooth_title:
     '¿Permitir que “{{brand}}” acceda a los servicios de Bluetooth de este dispositivo?',

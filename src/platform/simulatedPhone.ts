@@ -41,6 +41,8 @@ export interface PhoneSwitches {
   savedVideos: number;
   /** Set by the app while it keeps the screen from locking. */
   staysAwake: boolean;
+  /** What Android tells its user while the app works on behind others; empty when it doesn't. */
+  backgroundNotice: string;
   /** Set by the app: the screen turns only when it asks for it. */
   orientation: OrientationName;
   /** How often the phone has knocked under the user's finger. */
@@ -92,6 +94,7 @@ export const FACTORY_SWITCHES: PhoneSwitches = {
   recordingDelay: 300,
   savedVideos: 0,
   staysAwake: false,
+  backgroundNotice: '',
   orientation: 'portrait',
   ticks: 0,
   openedLink: '',

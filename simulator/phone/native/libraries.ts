@@ -204,6 +204,7 @@ export const createLibraries = (
 
 /** By their names for Expo. */
 export const createExpoLibraries = ({settings}: PhoneBuild): Record<string, object> => ({
+  BackgroundWork: {start: done, stop: done},
   ExpoAudio: {AudioPlayer, AudioRecorder, setAudioModeAsync: done},
   ExpoNotificationChannelGroupManager: {},
   ExpoNotificationChannelManager: {},

@@ -11,6 +11,7 @@ import {bluetooth} from '@/platform/bluetooth';
 import {setAnalyticsAttribute} from '@/services/analytics/controlAnalytics';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
+import {combineEnds} from '@/utils/combineEnds';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {sleep} from '@/utils/sleep';
 import {unawaited} from '@/utils/unawaited';
@@ -22,6 +23,7 @@ import {
   type ConnectWithRetriesConfig,
 } from './ConnectionAttempt';
 import {DfuManager} from './DfuManager';
+import {keepCounting} from './keepCounting';
 
 export type {ConnectWithRetriesConfig} from './ConnectionAttempt';
 
@@ -104,12 +106,12 @@ export class PeripheralStore {
 
   /** Returns what ends it. */
   start(): () => void {
-    const stopFollowingSession = session.onEnd(() => this.leaveUser());
-    return () => {
-      stopFollowingSession();
-      this.leaveUser();
-      this.dfuManager.stop();
-    };
+    return combineEnds(
+      session.onEnd(() => this.leaveUser()),
+      () => this.leaveUser(),
+      () => this.dfuManager.stop(),
+      keepCounting(this),
+    );
   }
 
   get userStore(): UserStore {
