@@ -72,12 +72,12 @@ class PhoneSegmentClient implements SegmentClient {
 
   async upload(events: readonly SdkEvent[]): Promise<SegmentAnswer> {
     const url = `https://${this.host}/b`;
-    const {status, ok} = await uploadEvents({
+    const response = await uploadEvents({
       writeKey: this.sdk.getConfig().writeKey,
       url,
       events: events.map(({_queuedAt, ...event}) => event),
     });
-    return {url, status, ok};
+    return {url, status: response.status, ok: response.ok, body: await response.text()};
   }
 
   async removeFromQueue(events: readonly SegmentEvent[]): Promise<void> {

@@ -97,12 +97,12 @@ export class SimulatedSegmentClient implements SegmentClient {
 
   async upload(events: readonly SegmentEvent[]): Promise<SegmentAnswer> {
     const url = `${simulatedPhone.worldUrl}/sdk/segment`;
-    const {status, ok} = await fetch(url, {
+    const response = await fetch(url, {
       method: 'POST',
       headers: {'Content-Type': 'application/json'},
       body: JSON.stringify({call: 'batch', args: events}),
     });
-    return {url, status, ok};
+    return {url, status: response.status, ok: response.ok, body: await response.text()};
   }
 
   async removeFromQueue(events: readonly SegmentEvent[]): Promise<void> {

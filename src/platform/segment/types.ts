@@ -43,6 +43,7 @@ export interface SegmentAnswer {
   url: string;
   status: number;
   ok: boolean;
+  body: string;
 }
 
 /** Takes the place of Segment's own uploader. */

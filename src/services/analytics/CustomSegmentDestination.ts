@@ -2,6 +2,7 @@ import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import type {SegmentClient, SegmentDestination, SegmentEvent} from '@/platform/segment';
 import {Logger} from '@/services/logger/Logger';
+import {isWebPage} from '@/services/refusals';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {tryParseJSON} from '@/utils/masking';
 
@@ -68,8 +69,8 @@ export class CustomSegmentDestination implements SegmentDestination {
     chunk: readonly SegmentEvent[],
   ): Promise<unknown[]> {
     try {
-      const {url, status, ok} = await client.upload(chunk);
-      if (!ok) {
+      const {url, status, ok, body} = await client.upload(chunk);
+      if (!ok || isWebPage(body)) {
         throw new Error(`Url: ${url} StatusCode: ${status}`);
       }
       await client.removeFromQueue(chunk);

@@ -159,13 +159,16 @@ describe('the upload', () => {
     expect(uploads().map(events => events.length)).toEqual([20, 20]);
   });
 
-  test('tells which posture intervals have arrived, once for all', async () => {
+  test('tells which posture intervals have arrived, once for all, and not for a firewall’s page', async () => {
     await provider.setup();
     const arrived = jest.fn();
     provider.registerIntervalsSentCb(arrived);
     await track(1, 'qmb_posture_interval', {intervals: '[1,2]'});
     await track(1, 'posture_interval', {intervals: '[3,4,5]'});
     await track(1, 'posture_interval', {intervals: 'damaged'});
+    fetchMock.mockImplementationOnce(async () => new Response('<html>Blocked</html>'));
+    await jest.advanceTimersByTimeAsync(FLUSH_INTERVAL);
+    expect(arrived).not.toHaveBeenCalled();
     await jest.advanceTimersByTimeAsync(FLUSH_INTERVAL);
     expect(arrived.mock.calls).toEqual([[[1, 2, 3, 4, 5]]]);
   });
