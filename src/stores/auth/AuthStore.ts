@@ -109,22 +109,23 @@ export class AuthStore {
     const isSameSession = session.track();
     /** Else somebody has signed in or out meanwhile. */
     const isOpenQuestion = () => this.isRunning && isSameSession() && !this.jwt;
-    const read = <Value>(key: string) => AsyncStorage.get<Value>(key).catch(() => null);
-    const [storedToken, legacyToken, authType, skipped] = await Promise.all([
-      // Key stores can refuse for a while after an update or a restart of the phone. Nobody is signed out for
-      // that, and who doesn't want to wait can sign in by hand.
-      keepTrying(
-        () => AsyncStorage.get<string>(AUTH_TOKEN_STORAGE_KEY),
-        isOpenQuestion,
-        FIRST_PAUSE,
-      ),
-      read<string>(AUTH_TOKEN_STORAGE_KEY_ORVELLO),
-      read<AuthType>(AUTH_TYPE_ID_KEY),
-      read<string>(SKIP_PHONE_ADDITION),
-    ]);
-    if (!isOpenQuestion()) {
+    // Key stores can refuse for a while after an update or a restart of the phone. Nobody is signed out for that,
+    // and who doesn't want to wait can sign in by hand.
+    const stored = await keepTrying(
+      () =>
+        Promise.all([
+          AsyncStorage.get<string>(AUTH_TOKEN_STORAGE_KEY),
+          AsyncStorage.get<string>(AUTH_TOKEN_STORAGE_KEY_ORVELLO),
+          AsyncStorage.get<AuthType>(AUTH_TYPE_ID_KEY),
+          AsyncStorage.get<string>(SKIP_PHONE_ADDITION),
+        ]),
+      isOpenQuestion,
+      FIRST_PAUSE,
+    );
+    if (!stored || !isOpenQuestion()) {
       return;
     }
+    const [storedToken, legacyToken, authType, skipped] = stored;
     const jwt = storedToken
       ? await this.refreshStoredToken(storedToken)
       : await this.takeOverLegacySession(legacyToken).catch(() => null);
