@@ -106,7 +106,11 @@ test('a tap in the second after the recording changes nothing', () => {
   expect(isInterrupted()).toEqual([false]);
 });
 
-test.each([3, 4, 5])('the question about the exit holds a countdown after %s s', seconds => {
+test.each([
+  [3, []],
+  [4, ['film', 'stop']],
+  [5, ['film', 'stop']],
+])('the question about the exit holds a countdown and its film after %s s', (seconds, before) => {
   openAt(COUNTDOWN);
   player.start();
   pass(seconds);
@@ -117,7 +121,7 @@ test.each([3, 4, 5])('the question about the exit holds a countdown after %s s',
   player.dismissExit();
   pass(10);
   expect(slideshow.currentScreen?.index).toBe(RECORDING);
-  expect(events.map(([, event]) => event).sort()).toEqual(['film', 'hush', 'speak']);
+  expect(events.map(([, event]) => event)).toEqual([...before, 'hush', 'speak', 'film']);
 });
 
 test('whoever leaves the app is not filmed, and the set begins again', () => {

@@ -81,10 +81,7 @@ export class SlideshowPlayer {
   }
 
   askForExit(): void {
-    if (this.isOn(RECORDING) && this.isRecording) {
-      this.interrupt();
-    }
-    this.stopTicks();
+    this.leave();
     this.page.voice.pause();
     this.handler.openExitDialog();
   }
@@ -96,11 +93,11 @@ export class SlideshowPlayer {
     } else {
       this.handler.closeAllDialogs();
       this.page.voice.resume();
-      this.startTicks();
+      this.play();
     }
   }
 
-  /** The app or the page is no longer in front, and the camera stands still. */
+  /** Nobody exercises while the page is not in front, or while it asks about the exit. */
   leave(): void {
     this.stopTicks();
     if (this.isRecording) {
@@ -114,7 +111,7 @@ export class SlideshowPlayer {
       return;
     }
     if (this.isOn(RECORDING)) {
-      this.startTicks();
+      this.play();
     } else {
       this.enterScreen();
     }
@@ -136,6 +133,11 @@ export class SlideshowPlayer {
     }
     this.duration = Math.round(this.page.getDuration(currentScreen.screen));
     this.countdown = this.duration;
+    this.play();
+  }
+
+  /** Goes on from where the countdown stands. */
+  private play(): void {
     this.startTicks();
     this.film();
   }
