@@ -64,8 +64,7 @@ export class ConnectionAttempt {
       if (phone.os === 'android') {
         return await this.findAndConnect(id);
       }
-      this.reachFor(id);
-      return await BluetoothService.connectById(id, timeout);
+      return await this.connectKnown(id, timeout);
     } catch (error) {
       logBluetoothError(`Error in connect ${getErrorMessage(error)} will try disconnect`);
       if (this.isGivenUp || !(error instanceof BluetoothError)) {
@@ -110,6 +109,24 @@ export class ConnectionAttempt {
     }
     const bootloaders = found.filter(isInBootloader);
     return bootloaders.length > 0 ? this.connectBootloader(bootloaders) : this.connect(found);
+  }
+
+  /** Those of the sensors that are there; the others don't keep them from the user. */
+  private async connectKnown(ids: readonly string[], timeout?: number): Promise<FoundDevice[]> {
+    const devices: FoundDevice[] = [];
+    let failure: unknown;
+    for (const id of ids) {
+      this.reachFor(ids);
+      try {
+        devices.push(...(await BluetoothService.connectById(id, timeout)));
+      } catch (error) {
+        failure = error;
+      }
+    }
+    if (devices.length === 0) {
+      throw failure;
+    }
+    return devices;
   }
 
   private scan(options: ScanOptions): Promise<FoundDevice[]> {

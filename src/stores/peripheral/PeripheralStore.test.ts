@@ -61,10 +61,13 @@ describe.each(['android', 'ios'] as const)('on %s', os => {
     expect(store).toMatchObject({isTryingToConnect: false, connectAttempts: 0});
   });
 
-  test('the user’s own sensor is found beside another one of the household', async () => {
+  test.each([
+    ['beside another one of the household', paired(MINE)],
+    ['while their other one is away', paired('02:00:00:00:00:05', MINE)],
+  ])('the user’s own sensor is found %s', async (_, pairedDevices) => {
     placeSensor({macAddress: THEIRS});
     placeSensor();
-    const {store, connect} = await start();
+    const {store, connect} = await start(pairedDevices);
     await connect();
     expect([...store.connectedDevices.keys()]).toEqual([MINE]);
   });
