@@ -5,6 +5,7 @@ import {bringFirmware} from '@simulator/testing/bringFirmware';
 import {createTestStack} from '@simulator/testing/createTestStack';
 import {openWithSensor} from '@simulator/testing/openWithSensor';
 import {passTime} from '@simulator/testing/passTime';
+import {placeSensor} from '@simulator/testing/placeSensor';
 import {testWorld} from '@simulator/testing/testWorld';
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {simulatedPhone} from '@/platform/simulatedPhone';
@@ -71,16 +72,20 @@ test('a failed update can be tried again', async () => {
   expect(getPage()).toBe('DFUModal');
 
   sensor.faults.clear();
+  // Somebody else's.
+  placeSensor({macAddress: '02:00:00:00:00:09'});
   await press('Try again', 2 * MINUTE);
-  expect(store.peripheralStore.currentDevice?.info.fw).toBe('B 2.6.8');
+  expect(store.peripheralStore.currentDevice?.info).toMatchObject({
+    id: sensor.macAddress,
+    fw: 'B 2.6.8',
+  });
   expect(getPage()).toBe('MainStack');
 });
 
 test('the next user is not kept by an update that the last one has left', async () => {
   await open(breakTransfers);
   await act(async () => void session.end());
-  expect(getPage()).toBe('DFUModal');
-  await passTime(2 * MINUTE);
+  await passTime(1000);
   expect(getPage()).toBe('MainStack');
 });
 

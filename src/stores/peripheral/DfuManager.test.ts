@@ -121,17 +121,51 @@ test('a sensor that the last run of the app left in its bootloader is helped', a
   expect(fw()).toBe('B 2.6.8');
 });
 
-test('a sensor that has taken the firmware is up to date, whatever its transfer reports', async () => {
-  const {start} = firmwareTransfer;
-  jest.spyOn(firmwareTransfer, 'start').mockImplementationOnce(async request => {
-    await start(request);
-    throw new Error('The link was lost');
-  });
-  const {dfuManager, events, fw} = await connect(placeSensor({firmware: 'B 2.6.7'}));
-  await settle(MINUTE / 2);
-  expect(fw()).toBe('B 2.6.8');
-  expect(dfuManager).toMatchObject({isInDfu: false, state: DFUState.Finished});
-  expect(events()).toEqual(['fw_update', 'fw_update_reattempt', 'fw_update_success']);
+test.each([
+  [1, 'fw_update_reattempt'],
+  [6, 'fw_update_fail'],
+])(
+  'a sensor that has taken the firmware at attempt %i is up to date, whatever its transfer reports',
+  async (attempt, report) => {
+    const {start} = firmwareTransfer;
+    let attempts = 0;
+    jest.spyOn(firmwareTransfer, 'start').mockImplementation(async request => {
+      attempts += 1;
+      if (attempts === attempt) {
+        await start(request);
+      }
+      throw new Error('The link was lost');
+    });
+    const {dfuManager, events, fw} = await connect(placeSensor({firmware: 'B 2.6.7'}));
+    await settle(2 * MINUTE);
+    expect(fw()).toBe('B 2.6.8');
+    expect(dfuManager).toMatchObject({isInDfu: false, state: DFUState.Finished});
+    expect(events().slice(-2)).toEqual([report, 'fw_update_success']);
+  },
+);
+
+test('firmware that no sensor can run is not sent for ever', async () => {
+  await bringFirmware({[IMAGE]: createFirmwareImage('nothing')});
+  const {dfuManager, events} = await connect(placeSensor({firmware: 'B 2.6.7'}));
+  await settle(5 * MINUTE);
+  expect(events().filter(name => name === 'fw_update')).toHaveLength(2);
+  expect(dfuManager.state).toBe(DFUState.Failed);
+});
+
+test('a sensor that stays away after its update does not keep its user from another one', async () => {
+  const sensor = placeSensor({firmware: 'B 2.6.7'});
+  const {dfuManager, peripheralStore} = await connect(sensor);
+  while (dfuManager.state !== DFUState.Finished) {
+    await settle();
+  }
+  sensor.turn({isOn: false});
+  await settle(5000);
+  void peripheralStore.disconnect();
+  await settle(5000);
+  const {macAddress} = placeSensor({macAddress: '02:00:00:00:00:09'});
+  void peripheralStore.connectWithRetries({retries: 1, id: [macAddress]});
+  await settle(5000);
+  expect(peripheralStore.currentDevice?.info.id).toBe(macAddress);
 });
 
 test('firmware that never takes is sent once, and the sensor stays in use until the user tries again', async () => {

@@ -70,18 +70,27 @@ export class DfuManager {
 
   /** The latest attempt. An older one that ends late changes nothing. */
   private transfer: DfuTransfer | undefined;
+  /** Of the sensor that the latest update was for. In its bootloader it has another one. */
+  private updatedId: string | undefined;
   /** The sensor is being connected again after its update. */
   private isReturning = false;
+  /** After an update that counted as done, a sensor has come back in its bootloader. */
+  private hasReturnedEmpty = false;
   private stopChargingWatch = () => {};
 
   constructor(readonly peripheralStore: Sensors) {
-    makeAutoObservable<this, 'transfer' | 'isReturning' | 'stopChargingWatch'>(
+    makeAutoObservable<
+      this,
+      'transfer' | 'updatedId' | 'isReturning' | 'hasReturnedEmpty' | 'stopChargingWatch'
+    >(
       this,
       {
         peripheralStore: false,
         isTransferring: false,
         transfer: false,
+        updatedId: false,
         isReturning: false,
+        hasReturnedEmpty: false,
         stopChargingWatch: false,
       },
       {autoBind: true},
@@ -106,7 +115,13 @@ export class DfuManager {
   leaveUser(): void {
     this.stopChargingWatch();
     this.setNeedsDfuLowBattery(null);
-    if (!this.isInDfu) {
+    if (this.isTransferring) {
+      // Broken off, it would leave the sensor without firmware.
+      return;
+    }
+    if (this.isInDfu) {
+      this.handleDFUFailedState(AnalyticEvents.fw_update_fail, DFUState.NotStarted);
+    } else {
       this.setLoading(false);
       this.setState(DFUState.NotStarted);
     }
@@ -114,8 +129,15 @@ export class DfuManager {
 
   /** Whether a sensor that waits in its bootloader can be helped now. */
   async canTakeOver(): Promise<boolean> {
-    const hasJustFailed = this.isReturning && this.state === DFUState.Failed;
-    return !hasJustFailed && (await isImageOnPhone(this.dfuFileName));
+    if (this.isReturning && !this.loading) {
+      if (this.state === DFUState.Failed || this.hasReturnedEmpty) {
+        this.noteFailure();
+        return false;
+      }
+      // Another sensor in its bootloader may have got the firmware.
+      this.hasReturnedEmpty = true;
+    }
+    return isImageOnPhone(this.dfuFileName);
   }
 
   /** Decides about the sensor that has just been connected. */
@@ -123,11 +145,14 @@ export class DfuManager {
     const [sensor] = devices.values();
     const fw = sensor?.info.fw;
     const isOld = fw !== undefined && checkIfStandupFirmwareUpdateNeeded(fw);
-    if (fw !== undefined) {
+    // Another sensor of the user's tells nothing about the update, nor has to go without its own.
+    const isUpdated = this.updatedId === undefined || this.updatedId === sensor?.info.id;
+    if (isUpdated && fw !== undefined) {
+      this.hasReturnedEmpty = false;
       this.correctOutcome(isOld);
     }
     // After a failure only the user starts another one, or the next run of the app.
-    const isGivenUp = this.state === DFUState.Failed && !this.loading;
+    const isGivenUp = isUpdated && this.state === DFUState.Failed && !this.loading;
     if (!sensor || !isOld || isGivenUp) {
       this.setNeedsDfuLowBattery(false);
       this.setLoading(false);
@@ -192,6 +217,7 @@ export class DfuManager {
   async startDFU(sensor: TavoDevice): Promise<void> {
     // The image may have gone while the sensor waited for its charger.
     if ((await isImageOnPhone(this.dfuFileName)) && (await this.waitForStoredData(sensor))) {
+      this.updatedId = sensor.info.id;
       await this.update(sensor.info, () => switchDeviceToDFUMode(sensor));
     } else {
       this.setLoading(false);
@@ -248,14 +274,10 @@ export class DfuManager {
     this.state = endState;
   }
 
-  /** Goes on until the sensor is there, or as often as told. Never rejects. */
+  /** Never rejects. */
   async restartAndConnectByMacAddress(sensor: UpdatedSensor, furtherReconnects = 0): Promise<void> {
-    const {peripheralStore} = this;
-    for (let left = furtherReconnects; left >= 0 && sensor.isOwnerPresent(); left -= 1) {
-      await reconnectSensor(sensor, peripheralStore);
-      if (peripheralStore.isConnected || this.isTransferring) {
-        return;
-      }
+    if (sensor.isOwnerPresent()) {
+      await reconnectSensor(sensor, this.peripheralStore, 1 + furtherReconnects);
     }
   }
 
@@ -304,16 +326,21 @@ export class DfuManager {
     return sensor.data.offlineData === 'on the phone' && isConnected();
   }
 
-  /** Whether a transfer has worked, the sensor that connects afterwards tells best. */
+  /** Whether an update has worked, its sensor tells best. */
   private correctOutcome(isOld: boolean): void {
-    if (isOld && this.isReturning && this.isStandupDfu && this.state === DFUState.Finished) {
+    const isAttemptDue = this.isInDfu && !this.isTransferring;
+    if (isOld && this.isStandupDfu) {
       // It runs what it ran before. Another round would change nothing.
-      this.handleDFUFailedState(AnalyticEvents.fw_update_fail, DFUState.Failed);
-    }
-    // The next attempt was to follow now, by itself or by the user's wish.
-    const isAttemptDue = this.isInDfu ? !this.isTransferring : this.loading;
-    if (!isOld && isAttemptDue) {
+      this.noteFailure();
+    } else if (!isOld && (isAttemptDue || this.state === DFUState.Failed)) {
       this.handleDFUFailedState(AnalyticEvents.fw_update_success, DFUState.Finished);
+    }
+  }
+
+  /** An update that counted as done has failed after all. */
+  private noteFailure(): void {
+    if (this.state === DFUState.Finished) {
+      this.handleDFUFailedState(AnalyticEvents.fw_update_fail, DFUState.Failed);
     }
   }
 

@@ -48,7 +48,7 @@ export class DfuTransfer {
     this.isRunning = true;
     try {
       [bootloader] = await reachBootloader();
-      if (bootloader) {
+      if (bootloader && this.isRunning) {
         await startDFUDataTransfer(filePath, bootloader);
       }
     } catch (error) {

@@ -10,7 +10,6 @@ import type {Bootloader} from './DfuTransfer';
 export interface Sensors {
   readonly currentDevice: TavoDevice | undefined;
   readonly connectedDevices: ReadonlyMap<string, TavoDevice>;
-  readonly isConnected: boolean;
   connectWithRetries(config: ConnectWithRetriesConfig): Promise<void>;
   disconnect(): Promise<void>;
 }
@@ -24,10 +23,11 @@ export interface UpdatedSensor extends Bootloader {
 /** ms */
 const MANAGER_RESTART = 1000;
 
-/** Searches once for a sensor whose transfer has ended. Never rejects. */
+/** Searches for a sensor whose transfer has ended, unless somebody ends the search. Never rejects. */
 export async function reconnectSensor(
   {id, name, isOwnerPresent}: UpdatedSensor,
   sensors: Sensors,
+  retries: number,
 ): Promise<void> {
   // A sensor that refused to enter its bootloader is still connected, and would not be found.
   await sensors.disconnect();
@@ -39,7 +39,7 @@ export async function reconnectSensor(
       id: name === TAVO_NAMES.DFU ? [] : [id],
       mode: ConnectionMode.LAST,
       silentConnection: true,
-      retries: 1,
+      retries,
     });
   }
 }

@@ -5,7 +5,6 @@ import {BluetoothService} from '@/device/BluetoothService';
 import {useBleErrorDialogs} from '@/screens/connection/permissions/useBleErrorDialogs';
 import type {RootStore} from '@/stores/RootStore';
 import {unawaited} from '@/utils/unawaited';
-import {leavePairedSensor} from '../leavePairedSensor';
 
 /** The user's next try after an update that has failed. */
 export function useUpdateRetry(store: RootStore) {
@@ -56,7 +55,8 @@ export function useUpdateRetry(store: RootStore) {
       await dfuManager.onConnectedDevices(peripheralStore.connectedDevices);
       return;
     }
-    await leavePairedSensor(store);
+    // It stays paired: else any other sensor nearby would be taken for it.
+    await peripheralStore.disconnect();
     await findSensor();
   };
 
