@@ -2,7 +2,8 @@ import {NavigationContainer} from '@react-navigation/native';
 import {createTestStack} from '@simulator/testing/createTestStack';
 import {openWithSensor} from '@simulator/testing/openWithSensor';
 import {passTime} from '@simulator/testing/passTime';
-import {testWorld} from '@simulator/testing/testWorld';
+import {signIn} from '@simulator/testing/startStores';
+import {inTime, testWorld} from '@simulator/testing/testWorld';
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {Analytics} from '@/services/analytics/Analytics';
 import {navigationRef} from '@/services/navigation/navigationRef';
@@ -91,7 +92,7 @@ test('a reminder without any sitting goes at once, and says so', async () => {
   expect(sendEvent).toHaveBeenCalledWith('kindra_inactivity_alert_dismissed');
 });
 
-test('the sensor learns the time that the user has chosen', async () => {
+test('the sensor learns the time that the user has chosen, and the next sign-in brings it back', async () => {
   const {store} = await openTab();
   const {settings} = store.peripheralStore.currentDevice ?? {};
   expect(settings?.general?.sittingReminderMinutes).toBe(30);
@@ -102,4 +103,9 @@ test('the sensor learns the time that the user has chosen', async () => {
   await passTime(1000);
   expect(settings?.general?.sittingReminderMinutes).toBe(45);
   expect(screen.getByText(/\/45min/)).toBeTruthy();
+
+  await act(() => inTime(store.userStore.logoutUser(), 10_000));
+  await signIn(store, 'paula@example.com');
+  await act(() => inTime(store.userStore.initUser()));
+  expect(store.sitStandStore.uiState.settings.reminderThresholds).toEqual([45]);
 });

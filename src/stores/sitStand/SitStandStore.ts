@@ -2,7 +2,9 @@ import {makeAutoObservable, observableRef, reaction} from 'mobx';
 import {array, nullable, number, object, safeParse} from 'valibot';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {STANDUP_REMINDER_MINUTES} from '@/constants/sitStandConstants';
 import type {FwMssState} from '@/device/fwMssState';
+import {byteArrayToGeneralSettings} from '@/device/settingsCodecs';
 import type {TavoDevice} from '@/device/TavoDevice';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
@@ -204,9 +206,19 @@ export class SitStandStore {
   private async restore(): Promise<void> {
     const text = await session.keep(AsyncStorage.get<string>(STORAGE_KEY));
     const {output, success} = safeParse(PersistedState, JSON.parse(text ?? 'null'));
+    const minutes = this.minutesOfAccount;
     if (success) {
       this.engine.hydrate(output);
-      this.show();
+    } else if (minutes !== undefined) {
+      this.engine.setSettings({reminderThresholds: [minutes]});
     }
+    this.show();
+  }
+
+  /** The sensor's settings in the account remember the choice after a log-out and on a new phone. */
+  private get minutesOfAccount(): number | undefined {
+    const {generalSettings = []} = this.rootStore.userStore.currentUser?.postureSettings ?? {};
+    const {sittingReminderMinutes} = byteArrayToGeneralSettings(Int8Array.from(generalSettings));
+    return STANDUP_REMINDER_MINUTES.find(minutes => minutes === sittingReminderMinutes);
   }
 }
