@@ -115,3 +115,15 @@ test('a page opened inside a tab takes the whole screen, and leads back to the t
   expect(navigationRef.getCurrentRoute()?.name).toBe('Stats');
   expect(getTabs()).toBe(3);
 });
+
+test('the sheet about a lost connection goes with its return, and leaves the one beneath', async () => {
+  await render(<App isSetupDone program={MSK} />);
+  await waitFor(() => expect(firstPageState()).toBeDefined());
+  await act(async () => simulatedPhone.turn({network: 'offline'}));
+  await act(async () => navigationRef.navigate('StandupReminderModal'));
+  await act(async () => navigationRef.navigate('NoInternetModal'));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(openPages()).toEqual(['MainStack', 'StandupReminderModal', 'NoInternetModal']);
+  await act(async () => simulatedPhone.turn({network: 'online'}));
+  await waitFor(() => expect(openPages()).toEqual(['MainStack', 'StandupReminderModal']));
+});

@@ -18,6 +18,8 @@ export const transparentSheet = {
   animation: 'slide_from_bottom',
   headerShown: false,
   cardStyle: {backgroundColor: 'transparent'},
+  // Also with another sheet above this one.
+  detachPreviousScreen: false,
 } satisfies StackNavigationOptions;
 
 export const flatHeader = {

@@ -6,11 +6,15 @@ import {useAlert} from '@/components/dialogs/alerts/useAlert';
 import {FocusTrap} from '@/components/dialogs/sheetLayer/FocusTrap';
 import {useSupportDialog} from '@/components/dialogs/useSupportDialog';
 import {withStores} from '@/components/hocs/withStores';
+import {useNetworkState} from '@/hooks/useNetworkState';
+import {closePage} from '@/services/navigation/navigationUtils';
 import {colors} from '@/theme/colors';
 
-/** Opens above the current page when a request fails without a network. */
+/** Opens above the current page when a request fails without a network, until there is one again. */
 export const NoInternetModal = withStores(function NoInternetModal() {
-  const {goBack} = useNavigation();
+  const navigation = useNavigation();
+  const {goBack} = navigation;
+  const {isInternetBack} = useNetworkState();
   const {dialog, visible, toggleDialog} = useSupportDialog({
     modal: false,
     displayName: 'NeedSupportModal',
@@ -25,6 +29,12 @@ export const NoInternetModal = withStores(function NoInternetModal() {
   });
 
   useEffect(() => toggleAlert(true), []);
+
+  useEffect(() => {
+    if (isInternetBack && isAlertVisible) {
+      closePage(navigation);
+    }
+  }, [isInternetBack, isAlertVisible, navigation]);
 
   return (
     <FocusTrap onEscape={goBack} style={styles.screen}>

@@ -1,4 +1,4 @@
-import {StackActions, useNavigation} from '@react-navigation/native';
+import {useNavigation} from '@react-navigation/native';
 import {when} from 'mobx';
 import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
@@ -10,6 +10,7 @@ import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {DEFAULT_STANDUP_REMINDER_MINUTES} from '@/constants/sitStandConstants';
 import {phone} from '@/platform/phone';
 import {Analytics} from '@/services/analytics/Analytics';
+import {closePage} from '@/services/navigation/navigationUtils';
 import type {SitStandUiState} from '@/stores/sitStand/SitStandEngine';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
@@ -44,8 +45,8 @@ export const StandupReminderModal = withStores(function StandupReminderModal({
       () => isOutdated(sitStandStore.uiState),
       () => {
         sitStandStore.dismissStandupReminderResetSittingTimer();
-        // Not `goBack`: a page that a notification has opened above may stay.
-        navigation.dispatch({...StackActions.pop(), target: navigation.getState()?.key});
+        // A notification may have opened a page above.
+        closePage(navigation);
       },
     );
     return () => {

@@ -57,6 +57,11 @@ export function findRootPage(key: string): {source: string; target: string} | un
   return root && page && {source: page.key, target: root.key};
 }
 
+/** Closes the page that the `navigation` belongs to. One that has been opened above it stays. */
+export function closePage(navigation: Navigator & {getState(): {key: string} | undefined}): void {
+  navigation.dispatch({...StackActions.pop(), target: navigation.getState()?.key});
+}
+
 /** Leaves everything that is open and starts again on the main tabs. */
 export function resetToHome(navigator: Navigator): void {
   (navigator.getParent() ?? navigator).dispatch(
