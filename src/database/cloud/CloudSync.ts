@@ -1,3 +1,4 @@
+import {compareStructural} from 'mobx';
 import {QAEvents} from '@/constants/logEvents';
 import {session} from '@/services/session';
 import {getErrorMessage} from '@/utils/getErrorMessage';
@@ -96,8 +97,15 @@ export class CloudSync {
         logStep(QAEvents.FIRESTORE_REMOTE_SYNCING, 'Syncing data from Firestore to local realm');
         await this.syncFirestoreDataToLocal(userId, cloud);
       }
+      // Each push makes the user's other phones fetch everything.
+      const isEqual =
+        localStamp === cloudStamp &&
+        compareStructural(
+          stores.userConfigs.get()?.PostureGoalTraining,
+          cloud?.PostureGoalTraining,
+        );
       // A phone that is always behind has to push, too, or its own measurements stay on it.
-      if (!isBehind || !cloudStamp || stores.cloudChanges.exist()) {
+      if (!cloudStamp || stores.cloudChanges.exist() || (!isBehind && !isEqual)) {
         logStep(QAEvents.LOCAL_SYNC_FIRESTORE, 'Syncing data from local to Firestore');
         const knownStamp = isBehind ? stores.userConfigs.get()?.LastSyncedAt : cloudStamp;
         const isPushed = await this.push(userId, knownStamp);

@@ -135,6 +135,22 @@ test('a push by itself takes what is new to the cloud', async () => {
   expect(readTotals(next)).toEqual([60, 60, 60, 60]);
 });
 
+test('only what has changed is pushed, a new goal, too', async () => {
+  const store = await startAs(PAULA);
+  const phone = await openPhone();
+  const goal = {...store.postureStore.uptimeGoalManager.postureGoalData, goalInMin: 90};
+  count(phone, measure(60, 1));
+  phone.userConfigs?.save(goal);
+  await sync(phone, store);
+  const merge = jest.spyOn(firestore, 'merge');
+  phone.userConfigs?.save(goal);
+  await sync(phone, store);
+  expect(merge).not.toHaveBeenCalled();
+  phone.userConfigs?.save({...goal, goalInMin: 120});
+  await sync(phone, store);
+  expect(merge).toHaveBeenCalledTimes(1);
+});
+
 test('a log-out before the answer to a push leaves the earlier days in the cloud', async () => {
   const store = await startAs(PAULA);
   const phone = await openPhone();
