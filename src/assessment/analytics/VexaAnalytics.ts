@@ -23,7 +23,10 @@ class AssessmentAnalytics {
     this.provider = provider;
   }
 
-  /** Also logs the event; `logged` stands in the log in place of the properties. */
+  /**
+   * Also logs the event; `logged` stands in the log in place of the properties. What was found out about a
+   * person's body has no place there.
+   */
   readonly sendEvent = (
     event: VexaAnalyticEvents,
     properties?: Properties,

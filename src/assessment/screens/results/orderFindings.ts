@@ -8,6 +8,8 @@ export const orderFindings = (findings: readonly AssessmentFinding[]): Assessmen
   bodyPartsOrder.flatMap(bodyPart => findings.filter(({body_part}) => body_part === bodyPart));
 
 export const reportFindings = (findings: readonly AssessmentFinding[]): void =>
-  VexaAnalytics.sendEvent(VexaAnalyticEvents.znt_assessment_summary_insights, {
-    insight_title: findings.map(({title}) => title),
-  });
+  VexaAnalytics.sendEvent(
+    VexaAnalyticEvents.znt_assessment_summary_insights,
+    {insight_title: findings.map(({title}) => title)},
+    {findings: findings.length},
+  );

@@ -5,6 +5,7 @@ import {inTime, testWorld} from '@simulator/testing/testWorld';
 import {fireEvent, render, screen} from '@testing-library/react-native';
 import {ApiService} from '@/services/api/ApiService';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
+import {Logger} from '@/services/logger/Logger';
 import {FLOW_PARTS, POST_ASSESSMENT_SCREENS} from '../../flow/flowParts';
 import {instanceOfVexaRootStore as root} from '../../rootStore/useVexaRootStore';
 import {getComparisonOptions} from './comparison';
@@ -88,7 +89,8 @@ test('the changes on show belong to the assessment that is named beside them', a
   expect(screen.getByText('Mobility')).toBeTruthy();
 });
 
-test('a mark on the body leads to what was found there', async () => {
+test('a mark on the body leads to what was found there, which no log tells', async () => {
+  const log = jest.spyOn(Logger, 'log');
   await openResult(0);
   await fireEvent.press(screen.getByRole('button', {name: 'The back of your thighs is tight'}));
   await passTime(1000);
@@ -99,6 +101,9 @@ test('a mark on the body leads to what was found there', async () => {
     await fireEvent.press(close);
   }
   expect(screen.getAllByText('Why')).toHaveLength(1);
+  const logged = JSON.stringify(log.mock.calls);
+  expect(logged).toContain('znt_assessment_summary_insights');
+  expect(logged).not.toMatch(/thigh|lower back/i);
 });
 
 test('the answers that led to a result are saved once, whatever fails and however often it is opened', async () => {

@@ -6,7 +6,8 @@ export const sendBodyScoringAnalytics = (
   title: string,
   score: number,
 ): void =>
-  VexaAnalytics.sendEvent(VexaAnalyticEvents.znt_assessment_summary_body_scoring, {
-    [kind]: title,
-    score,
-  });
+  VexaAnalytics.sendEvent(
+    VexaAnalyticEvents.znt_assessment_summary_body_scoring,
+    {[kind]: title, score},
+    {kind},
+  );
