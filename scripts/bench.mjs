@@ -2,7 +2,8 @@
 // for that screen, and how much JavaScript it needs, beside an empty Expo app of the same versions. Then
 // how long the database takes for three days of a sensor, and how long they take to become totals, beside
 // SQLite alone. Prints how smoothly the posture home runs, the size of the phone bundles and what fills
-// them, too. "--built" measures what lies in dist/ already, "--days" only those three days.
+// them, too. All of it takes six minutes on a quiet machine. "--built" measures what lies in dist/ already,
+// "--days" only those three days.
 import {execFile, spawn} from 'node:child_process';
 import {once} from 'node:events';
 import {cp, mkdir, mkdtemp, readFile, realpath, rm, symlink, writeFile} from 'node:fs/promises';
@@ -21,6 +22,8 @@ const STARTS_BEFORE_COMPILED = 4;
 const TIME_TO_KEEP_CODE = 700;
 /** Times the empty app's. */
 const AIM = 1.5;
+/** ms; a page that has failed never reports */
+const REPORT_TIMEOUT = 120_000;
 /** ms; as long as the splash animation plays in the app */
 const SPLASH_DURATION = 5500;
 
@@ -142,10 +145,13 @@ const openOnce = async (url, profile) => {
     ],
     {stdio: 'ignore'},
   );
-  const measured = await result;
+  const measured = await Promise.race([result, sleep(REPORT_TIMEOUT)]);
   await sleep(TIME_TO_KEEP_CODE);
   browser.kill();
   await once(browser, 'exit');
+  if (!measured || measured.error) {
+    throw new Error(`${url} has failed: ${measured?.error ?? 'it never reported'}`);
+  }
   return measured;
 };
 
@@ -225,8 +231,9 @@ const measureInChromium = async (file, measurement) => {
   await buildSmallApp(
     file,
     `import {${measurement}} from ${JSON.stringify(resolve('scripts/bench', file))};
-    ${measurement}().then(speed =>
-      navigator.sendBeacon(${JSON.stringify(reportTo)}, JSON.stringify(speed)));`,
+    const report = result =>
+      navigator.sendBeacon(${JSON.stringify(reportTo)}, JSON.stringify(result));
+    ${measurement}().then(report, error => report({error: String(error)}));`,
   );
   return openOnce(`${await serveSmallApp(file)}/phone`, join(work, `${file}-browser`));
 };
