@@ -21,7 +21,9 @@ import type {RootStore} from '@/stores/RootStore';
 import {unawaited} from '@/utils/unawaited';
 import {followUser} from '../signedIn/followUser';
 import {handleAppStateChange} from './askForTracking';
+import {followTimeZone} from './followTimeZone';
 
+let stopFollowingTimeZone = () => {};
 let stopWatchingDays = () => {};
 let stopStores = () => {};
 let stopAssessment = () => {};
@@ -47,6 +49,7 @@ export function startApp(store: RootStore): void {
   unawaited('Deleting old media', AssetsRepository.clearCache(CLEAR_FILESYSTEM_DEFAULT_DAYS));
   unawaited('Starting Bluetooth', BluetoothService.init());
 
+  stopFollowingTimeZone = followTimeZone();
   // Before the others hear of the foreground: their work belongs to the new day then.
   stopWatchingDays = useOnDayChange.start();
   store.start();
@@ -63,6 +66,7 @@ export function shutDownApp(): void {
   stopAssessment();
   stopStores();
   stopWatchingDays();
+  stopFollowingTimeZone();
   BluetoothService.stop();
   FirebasePNService.stop();
   Analytics.stop();

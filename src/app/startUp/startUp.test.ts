@@ -1,5 +1,6 @@
 import {BluetoothService} from '@/device/BluetoothService';
 import {i18n} from '@/i18n/i18n';
+import {phone} from '@/platform/phone';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {Logger} from '@/services/logger/Logger';
 import {SentryService} from '@/services/logger/SentryService';
@@ -8,6 +9,7 @@ import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {RootStore} from '@/stores/RootStore';
 import {sleep} from '@/utils/sleep';
 import {handleAppStateChange} from './askForTracking';
+import {followTimeZone} from './followTimeZone';
 import {shutDownApp, startApp} from './startApp';
 
 beforeEach(() => {
@@ -56,4 +58,19 @@ test('on iOS each new answer to the tracking question is logged once', async () 
   expect(await comeBack({os: 'ios'})).toEqual(['granted']);
   expect(await comeBack()).toEqual(['granted']);
   expect(await comeBack({grantsPermissions: false})).toEqual(['granted', 'denied']);
+});
+
+test.each([
+  ['Europe/Madrid', 'Europe/Berlin', 0],
+  ['America/New_York', 'America/Los_Angeles', 1],
+])('a journey from %s to %s loads the app anew %i times', async (from, to, times) => {
+  const reload = jest.spyOn(globalThis.expo, 'reloadAppAsync').mockReset();
+  const getTimeZone = jest.spyOn(phone, 'getTimeZone').mockReturnValue(from);
+  const stop = followTimeZone();
+  getTimeZone.mockReturnValue(to);
+  simulatedPhone.turn({appState: 'background'});
+  simulatedPhone.turn({appState: 'active'});
+  expect(reload).toHaveBeenCalledTimes(times);
+  stop();
+  getTimeZone.mockRestore();
 });
