@@ -305,12 +305,16 @@ export class UptimeGoalManager {
   }
 
   private getNextGoal(record: PostureGoalTraining): number {
-    const {goalInMin, timeStampUptime} = record;
+    const {goalInMin, timeStampGoal, timeStampUptime} = record;
+    const today = getStartOfDay();
+    const [goalOfToday] = Database.goals?.get({startDate: today, endDate: today}) ?? [];
+    if (toDayId(timeStampGoal) > today) {
+      // The user flew west after midnight, or set the clock back: this day has begun before.
+      return goalOfToday?.goal ?? goalInMin;
+    }
     if (isMet(record)) {
       return increaseGoal(goalInMin);
     }
-    const today = getStartOfDay();
-    const [goalOfToday] = Database.goals?.get({startDate: today, endDate: today}) ?? [];
     // Every start of the app comes here. The goal falls once a day at most.
     return this.isRecordOfToday(record) && goalOfToday?.goal === goalInMin
       ? goalInMin

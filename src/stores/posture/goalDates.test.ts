@@ -111,6 +111,28 @@ test('posture that comes after midnight counts for the new goal, and the old day
   expect(manager).toMatchObject({goalReached: false, uptimeData: {goalInMin: 90, upTimeInSec: 10}});
 });
 
+test('a day that comes back after a flight west keeps its goal', async () => {
+  const manager = start();
+  await manager.init();
+  const day = getStartOfDay();
+  const measure = () =>
+    manager.handleStatsSync({[day]: {goal: 60, upTimeInSec: 3600, slouchTimeInSec: 0}});
+  measure();
+  for (const [time, goalInMin] of [
+    ['2027-03-18T00:30:00', 90],
+    ['2027-03-17T21:45:00', 60],
+    ['2027-03-18T00:00:00', 90],
+  ] as const) {
+    jest.setSystemTime(new Date(time));
+    manager.calculateGoal();
+    expect(manager.uptimeData.goalInMin).toBe(goalInMin);
+    if (getStartOfDay() === day) {
+      measure();
+    }
+  }
+  expect(Database.goals?.getAll().map(({goal}) => goal)).toEqual([60, 90]);
+});
+
 test('testers can choose any step of the ladder', () => {
   expect([-5, 0, 45.5, 61, 90, 361, 719, 1000, Number.NaN].map(validateGoalSelection)).toEqual([
     60, 60, 60, 90, 90, 420, 720, 720, 60,
