@@ -1,9 +1,6 @@
 import {MS_IN_MIN, MS_IN_SEC} from '@/constants/appConstants';
 import {DEFAULT_STANDUP_REMINDER_MINUTES} from '@/constants/sitStandConstants';
 
-/** Below so many seconds the sensor's sitting counter has begun anew. */
-const RESET_SITTING_SECONDS = 10;
-
 export type SitStandState = 'SITTING' | 'ACTIVE';
 
 export interface StandupReminder {
@@ -55,17 +52,17 @@ export class SitStandEngine {
   private pendingFirmwareReset = false;
 
   syncFromFirmwareMss(state: SitStandState, sittingSeconds: number, activeSeconds: number): void {
-    const seconds = toWholeSeconds(sittingSeconds);
     if (this.state === 'ACTIVE' && state === 'SITTING') {
       this.remindersTriggered.clear();
     }
-    if (seconds < RESET_SITTING_SECONDS) {
-      this.pendingFirmwareReset = false;
-    }
     this.state = state;
-    this.sittingTimerMs = seconds * MS_IN_SEC;
+    this.sittingTimerMs = toWholeSeconds(sittingSeconds) * MS_IN_SEC;
     this.activeTimerMs = toWholeSeconds(activeSeconds) * MS_IN_SEC;
     this.lastTs = Date.now();
+    if (this.sittingTimerMs < Math.min(...this.thresholds) * MS_IN_MIN) {
+      // Not only at its very beginning, which the phone misses when the user walks away from it.
+      this.pendingFirmwareReset = false;
+    }
     if (!this.pendingFirmwareReset) {
       this.applySittingReminderIfNeeded();
     }
