@@ -77,16 +77,22 @@ test('each day shows its own figures, and a day without training says so', async
   expect(screen.queryByText('Trends over time')).toBeNull();
 });
 
-test('a first day that comes while the page is open gets into the trends, too', async () => {
+test('days that come or grow while the page is open do so in the trends, too', async () => {
   const {store} = await open({});
   expect(screen.getByText('You don’t have any data lately')).toBeTruthy();
-  await act(async () => {
-    await saveDay(store, getStartOfDay(), [30, 10]);
-    await store.statsStore.getStats();
-  });
-  await passTime(500);
+  const measure = async (daysAgo: number, minutes: [number, number]) => {
+    await act(async () => {
+      await saveDay(store, addDays(getStartOfDay(), -daysAgo), minutes);
+      await store.statsStore.getStats();
+    });
+    await passTime(500);
+  };
+  await measure(0, [30, 10]);
   expect(screen.getByLabelText(/^Avg: 0h 30m/)).toBeTruthy();
   expect(screen.getByLabelText(/^Today: 75%/)).toBeTruthy();
+  await measure(1, [60, 0]);
+  await measure(1, [90, 0]);
+  expect(screen.getByLabelText(/^Avg: 1h 0m.*Thursday: 1.5 h/)).toBeTruthy();
 });
 
 test('after midnight the page shows the same day, but no longer calls it today', async () => {

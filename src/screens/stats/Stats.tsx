@@ -17,9 +17,10 @@ import {Analytics} from '@/services/analytics/Analytics';
 import type {MainStackParams} from '@/services/navigation/routes';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {checkHasData} from '@/stores/stats/chartPoints';
+import type {StatsByDay} from '@/stores/stats/StatsStore';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
-import {getStartOfDay, toDayId} from '@/utils/dateUtils';
+import {type DayId, getStartOfDay, toDayId} from '@/utils/dateUtils';
 import {unawaited} from '@/utils/unawaited';
 import {useNewest} from '@/utils/useNewest';
 import {DailyGoalCard} from './cards/DailyGoalCard';
@@ -51,7 +52,8 @@ export const Stats = withStores(function Stats({
 
   useFocusDuration({callback: reportView});
   const {stats} = statsStore;
-  const measuredDays = Object.values(stats).filter(day => day.upTimeInSec !== undefined).length;
+  const today = useToday();
+  const trendsBasis = getTrendsBasis(stats, today);
   useFocusEffect(
     // biome-ignore lint/correctness/useExhaustiveDependencies: days also come from the sensor, or from the cloud to a new phone
     useCallback(() => {
@@ -59,13 +61,13 @@ export const Stats = withStores(function Stats({
       load(statsStore.getChartBaseLine);
       load(statsStore.getMovementBaseLine);
       load(statsStore.refreshMovementChartStats);
-    }, [statsStore, measuredDays]),
+    }, [statsStore, trendsBasis]),
   );
   useFocusEffect(
     // biome-ignore lint/correctness/useExhaustiveDependencies: the same
     useCallback(
       () => load(() => statsStore.refreshLastSevenDaysStats(selectedDay)),
-      [statsStore, selectedDay, measuredDays],
+      [statsStore, selectedDay, trendsBasis],
     ),
   );
 
@@ -91,7 +93,7 @@ export const Stats = withStores(function Stats({
     }),
     [day],
   );
-  const isToday = selectedDay === useToday();
+  const isToday = selectedDay === today;
   const hasData = checkHasData({upTimeInMin, slouchTimeInMin});
   const {createdAt} = userStore.currentUser ?? {};
   const {postureGoalData} = postureStore.uptimeGoalManager;
@@ -191,6 +193,14 @@ export const Stats = withStores(function Stats({
     </View>
   );
 });
+
+/** Differs when the trends have something new to read: of today, that it has begun; the page knows the rest. */
+const getTrendsBasis = (stats: StatsByDay, today: DayId): string =>
+  Object.entries(stats)
+    .map(([dayId, {upTimeInSec, slouchTimeInSec}]) =>
+      Number(dayId) === today ? upTimeInSec !== undefined : [upTimeInSec, slouchTimeInSec],
+    )
+    .join();
 
 /** After a failure the page keeps what it shows. */
 const load = (read: () => unknown): void =>
