@@ -23,6 +23,7 @@ import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {combineEnds} from '@/utils/combineEnds';
 import {
+  addDays,
   formatLocalDate,
   getStartOfDay,
   isDateWithinNDays,
@@ -140,10 +141,11 @@ export class UptimeGoalManager {
       // The sensor has reported before anybody noticed midnight.
       this.calculateGoal();
     }
+    const goal = (!isNewDay && today.goal) || this.uptimeData.goalInMin;
     this.setPostureGoalsData({
       upTimeInSec: today.upTimeInSec ?? 0,
       slouchTimeInSec: today.slouchTimeInSec ?? 0,
-      goalInMin: (!isNewDay && today.goal) || this.uptimeData.goalInMin,
+      goalInMin: this.raiseAfterLateData(goal, stats),
       timeStampUptime: formatLocalDate(new Date()),
     });
   }
@@ -319,6 +321,24 @@ export class UptimeGoalManager {
     return this.isRecordOfToday(record) && goalOfToday?.goal === goalInMin
       ? goalInMin
       : this.decreaseGoal(goalInMin, timeStampUptime);
+  }
+
+  /**
+   * Returns today's goal. What the sensor has stored can complete yesterday's after midnight: the goal rises
+   * then, unless it has been reached today, too.
+   */
+  private raiseAfterLateData(goal: number, stats: StatsByDay): number {
+    const yesterday = stats[addDays(getStartOfDay(), -1)];
+    const hasToRise =
+      !this.goalReached &&
+      yesterday?.goal === goal &&
+      secToMinutes(yesterday.upTimeInSec) >= goal &&
+      increaseGoal(goal) > goal;
+    if (!hasToRise) {
+      return goal;
+    }
+    this.storeGoalOfToday(increaseGoal(goal));
+    return increaseGoal(goal);
   }
 
   private storeGoalOfToday(goal: number): void {
