@@ -158,14 +158,18 @@ function createSettings(exercise: SensorExercise, sensor: SensorRecord): Exercis
     );
   }
   const expectedNorm = isPart ? romExpected / romMax : NEARLY_ALL;
-  const tolerance = romExpected <= SMALL_MOVEMENT ? 2 * RANGE_OF_ERROR : RANGE_OF_ERROR;
+  const durationHoldSec = exercise.durationHoldSec ?? 0;
+  // At least half of a small movement. Else the start itself could count, and nothing after it.
+  const shortfall =
+    durationHoldSec > 0 ? RANGE_OF_ERROR : Math.min(RANGE_OF_ERROR, expectedNorm / 2);
+  const excess = romExpected <= SMALL_MOVEMENT ? 2 * RANGE_OF_ERROR : RANGE_OF_ERROR;
   return {
     id: exercise.id,
     isTwoSided: exercise.isTwoSided,
     expectedNorm,
-    durationHoldSec: exercise.durationHoldSec ?? 0,
+    durationHoldSec,
     startingROE: [-RANGE_OF_ERROR, RANGE_OF_ERROR],
-    expectedROE: [expectedNorm - RANGE_OF_ERROR, expectedNorm + tolerance],
+    expectedROE: [expectedNorm - shortfall, expectedNorm + excess],
     movementAxis: readAxis(sensor.movementAxis),
     romMax,
     directionOfMovement: sensor.directionOfMovement === DirectionOfMovement.POSITIVE ? 1 : -1,
