@@ -44,6 +44,9 @@ const RISE = SCREEN_HEIGHT * 0.14;
 const RISEN_SCALE = 0.85;
 const RISING = {duration: 300};
 
+/** From the foot of the title to the figure's picture, whose upper edge is empty. */
+const TITLE_DISTANCE = 68;
+
 /** The figure, what the user has done, and the controls. */
 export const ExerciseView = observer(function ExerciseView({
   exercise,
@@ -85,6 +88,8 @@ export const ExerciseView = observer(function ExerciseView({
     setHoldShown(false);
   }
 
+  const [titleHeight, setTitleHeight] = useState(0);
+  const top = titleHeight + TITLE_DISTANCE;
   const rise = useGlide(isExercising ? 0 : 1, RISING);
   const translateY = rise.interpolate({inputRange: [0, 1], outputRange: [0, -RISE]});
   const scale = rise.interpolate({inputRange: [0, 1], outputRange: [1, RISEN_SCALE]});
@@ -95,7 +100,7 @@ export const ExerciseView = observer(function ExerciseView({
         <icons.ExerciseBackground height="100%" preserveAspectRatio="none" width="100%" />
       </Animated.View>
       <Animated.View
-        style={[styles.figure, {bottom: bottom + 96, transform: [{translateY}, {scale}]}]}
+        style={[styles.figure, {top, bottom: bottom + 96, transform: [{translateY}, {scale}]}]}
       >
         {assets && (
           <Mirel
@@ -110,6 +115,7 @@ export const ExerciseView = observer(function ExerciseView({
       <TitleAndStatsCard
         areStatsShown={areStatsShown}
         exerciseWithSensor={exerciseWithSensor}
+        onTitleHeight={setTitleHeight}
         reps={reps}
         sets={sets}
         title={title}
@@ -160,6 +166,6 @@ const HoldCounter = observer(function HoldCounter({
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: colors.white},
   background: {...StyleSheet.absoluteFill, top: SCREEN_HEIGHT * 0.4},
-  figure: {...StyleSheet.absoluteFill, top: 120},
+  figure: {position: 'absolute', right: 0, left: 0},
   holdCounter: {transform: [{scale: 0.7}]},
 });

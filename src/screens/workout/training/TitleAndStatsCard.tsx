@@ -16,6 +16,8 @@ interface TitleAndStatsCardProps {
   sets: number;
   exerciseWithSensor: boolean;
   areStatsShown: boolean;
+  /** Hears how high the title is. */
+  onTitleHeight: (height: number) => void;
   /** Stands between the sets and the repetitions. */
   children?: ReactNode;
 }
@@ -28,15 +30,18 @@ export const TitleAndStatsCard = observer(function TitleAndStatsCard({
   sets,
   exerciseWithSensor,
   areStatsShown,
+  onTitleHeight,
   children,
 }: TitleAndStatsCardProps) {
   return (
     <ScrollView bounces={false} contentContainerStyle={styles.content} style={styles.column}>
-      <Card cardStyle={styles.titleCard}>
-        <Text accessibilityRole="header" isNotTranslated numberOfLines={2} style={styles.title}>
-          {title}
-        </Text>
-      </Card>
+      <View onLayout={({nativeEvent}) => onTitleHeight(nativeEvent.layout.height)}>
+        <Card cardStyle={styles.titleCard}>
+          <Text accessibilityRole="header" isNotTranslated numberOfLines={2} style={styles.title}>
+            {title}
+          </Text>
+        </Card>
+      </View>
       {areStatsShown && (
         <View style={styles.stats}>
           <View pointerEvents="none" style={styles.middle}>
