@@ -349,6 +349,10 @@ describe('a session that ends on the server', () => {
     testWorld.world.endAllSessions();
     await inTime(root.userStore.updateUser({weight: 50}));
     expect([root.userStore.currentUser, root.authStore.jwt]).toEqual([null, null]);
+    testWorld.faults['POST /orvello/user/login'] = {status: 422};
+    await expect(signIn(root, PAULA)).rejects.toThrow();
+    await settle();
+    testWorld.faults = {};
     await signIn(root, PAULA);
     await inTime(root.userStore.initUser());
     expect(testWorld.account(PAULA).user.weight).toBe(50);

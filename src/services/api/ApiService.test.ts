@@ -200,14 +200,16 @@ describe('a failure', () => {
       renewToken: step('renew'),
     });
     client.addPeripheralStoreContext({disconnect: step('disconnect')});
+    client.setAuthToken('token');
   });
 
+  const forcedLogOut = ['clear', 'log out', 'reset token', 'disconnect'];
   test.each([
-    [401, false],
-    [403, true],
-    [422, true],
-    [500, false],
-  ])('with status %i ends the session: %p', async (status, endsSession) => {
+    [401, ['renew']],
+    [403, forcedLogOut],
+    [422, forcedLogOut],
+    [500, []],
+  ])('with status %i leads to %j', async (status, expectedSteps) => {
     const reachable: boolean[] = [];
     client.addServerListener(isReachable => reachable.push(isReachable));
     testWorld.faults['*'] = {status, body: {message: 'No'}};
@@ -215,7 +217,7 @@ describe('a failure', () => {
       config: {url: '/playlist'},
       response: {status, data: {message: 'No'}},
     });
-    expect(steps).toEqual(endsSession ? ['clear', 'log out', 'reset token', 'disconnect'] : []);
+    expect(steps).toEqual(expectedSteps);
     expect(reachable).toEqual([true]);
   });
 
@@ -235,12 +237,8 @@ describe('a failure', () => {
     expect(steps).toEqual([]);
   });
 
-  test('of a sign-in leaves everything here while the phone has not told who is signed in', async () => {
-    client.addAuthStoreContext({
-      isSettled: false,
-      resetToken: step('reset token'),
-      renewToken: step('renew'),
-    });
+  test('of a sign-in leaves everything here that waits for somebody to return', async () => {
+    client.setAuthToken(null);
     testWorld.faults['*'] = {status: 422};
     await expect(client.post('/login', {}, {isSignIn: true})).rejects.toThrow();
     expect(steps).toEqual([]);

@@ -231,9 +231,9 @@ export class RestClient {
   }
 
   readonly requestMiddleware = (config: InternalAxiosRequestConfig): InternalAxiosRequestConfig => {
-    // Without the token, which the phone has not told yet, a refusal says nothing about the user.
-    const isNobodys = !this.authToken && !this.isTokenSettled;
-    config.isSessionOpen = isNobodys ? () => false : session.track();
+    // Without a token a refusal ends no session. It says nothing about the person whose unsent changes wait
+    // here for their return, nor about one whose token the phone has not told yet.
+    config.isSessionOpen = this.authToken ? session.track() : () => false;
     if (config.data && !config.doNotTransform && !convertsOwnKeys(config.url)) {
       config.data = convertDataKeys(config.data, toSnakeCaseKeys);
     }
