@@ -55,7 +55,9 @@ export async function redirectToPhoneVerification({
     navigationRef.dispatch(CommonActions.navigate('Login', undefined, {pop: true}));
     return;
   }
-  const params = {email: currentUser.emailVisible, number: currentUser.phone};
+  // The page takes the number from the record. This one may still be that of the last run, with a number that
+  // the user has corrected since.
+  const params = {email: currentUser.emailVisible};
   navigationRef.dispatch(
     CommonActions.reset({index: 0, routes: [{name: 'VerificationCode', params}]}),
   );
