@@ -47,6 +47,13 @@ test('a sound plays alone, and for as long as it takes', async () => {
   expect(reports.some(isFinished)).toBe(true);
 });
 
+test('a sound that is stopped before it has begun stays silent', async () => {
+  await Promise.all([player.play(SPEECH), player.playOver(BEEP), player.stopAll()]);
+  expect([player.isPlaying(SPEECH), player.isPlaying(BEEP)]).toEqual([false, false]);
+  await Promise.all([player.play(SPEECH), player.play(BEEP)]);
+  expect([player.isPlaying(SPEECH), player.isPlaying(BEEP)]).toEqual([false, true]);
+});
+
 test('a beep over a spoken text starts anew and leaves the text playing more quietly', async () => {
   await player.play(SPEECH);
   await player.playOver(BEEP);

@@ -51,7 +51,9 @@ export class AudioPlayback {
 
   /** Plays the sound alone, from its start. Resolves to whether it plays. */
   async play(url: string): Promise<boolean> {
-    await this.stopAll();
+    const silence = this.stopAll();
+    this.wanted.add(url);
+    await silence;
     return this.start(url, QAEvents.PLAY_AUDIO_ERROR, {
       event: QAEvents.PLAY_AUDIO_SUCCESS,
       text: 'play audio success, url: ',
@@ -60,8 +62,9 @@ export class AudioPlayback {
 
   /** Plays the sound from its start while the others go on more quietly. */
   async playOver(url: string): Promise<boolean> {
+    this.wanted.add(url);
     await this.lowerPlayingSound(url);
-    await this.stop(url);
+    await this.rewind(url);
     return this.start(url, QAEvents.PLAY_OVER_AUDIO_ERROR, {
       event: QAEvents.PLAY_OVER_AUDIO_SUCCESS,
       text: 'play over audio success, url: ',
@@ -77,6 +80,7 @@ export class AudioPlayback {
   }
 
   resume(url: string): Promise<boolean> {
+    this.wanted.add(url);
     return this.start(url, QAEvents.RESUME_AUDIO_ERROR, {
       event: QAEvents.RESUME_AUDIO_SUCCESS,
       text: 'resume audio success, url: ',
@@ -85,7 +89,7 @@ export class AudioPlayback {
 
   stop(url: string): Promise<boolean> {
     this.wanted.delete(url);
-    return this.attempt(url, sound => sound.stop(), QAEvents.STOP_AUDIO_ERROR);
+    return this.rewind(url);
   }
 
   async stopAll(): Promise<void> {
@@ -166,9 +170,14 @@ export class AudioPlayback {
     });
   }
 
-  private start(url: string, failure: QAEvent, success: Success): Promise<boolean> {
-    this.wanted.add(url);
-    return this.attempt(url, sound => sound.play(), failure, success);
+  /** Silent, and back at the start. */
+  private rewind(url: string): Promise<boolean> {
+    return this.attempt(url, sound => sound.stop(), QAEvents.STOP_AUDIO_ERROR);
+  }
+
+  /** Silencing others takes the phone a moment, in which the sound itself may have been stopped. */
+  private async start(url: string, failure: QAEvent, success: Success): Promise<boolean> {
+    return this.wanted.has(url) && this.attempt(url, sound => sound.play(), failure, success);
   }
 
   private endWatchdog(url: string): void {
