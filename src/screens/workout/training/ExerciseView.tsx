@@ -46,6 +46,9 @@ const RISING = {duration: 300};
 
 /** From the foot of the title to the figure's picture, whose upper edge is empty. */
 const TITLE_DISTANCE = 68;
+const CONTROLS_HEIGHT = 96;
+/** Of the word that nothing counts, which stands over the controls. */
+const MESSAGE_HEIGHT = 32;
 
 /** The figure, what the user has done, and the controls. */
 export const ExerciseView = observer(function ExerciseView({
@@ -89,7 +92,11 @@ export const ExerciseView = observer(function ExerciseView({
   }
 
   const [titleHeight, setTitleHeight] = useState(0);
-  const top = titleHeight + TITLE_DISTANCE;
+  const hasMessage = !exerciseWithSensor && !isZNTSensorless;
+  const place = {
+    top: titleHeight + TITLE_DISTANCE,
+    bottom: bottom + CONTROLS_HEIGHT + (hasMessage ? MESSAGE_HEIGHT : 0),
+  };
   const rise = useGlide(isExercising ? 0 : 1, RISING);
   const translateY = rise.interpolate({inputRange: [0, 1], outputRange: [0, -RISE]});
   const scale = rise.interpolate({inputRange: [0, 1], outputRange: [1, RISEN_SCALE]});
@@ -99,9 +106,7 @@ export const ExerciseView = observer(function ExerciseView({
       <Animated.View style={[styles.background, {transform: [{translateY}]}]}>
         <icons.ExerciseBackground height="100%" preserveAspectRatio="none" width="100%" />
       </Animated.View>
-      <Animated.View
-        style={[styles.figure, {top, bottom: bottom + 96, transform: [{translateY}, {scale}]}]}
-      >
+      <Animated.View style={[styles.figure, place, {transform: [{translateY}, {scale}]}]}>
         {assets && (
           <Mirel
             assets={assets}
