@@ -33,6 +33,7 @@ export function List<Item>({
       turn={turn}
       onModalHide={onModalHide}
       withQueue={withQueue}
+      avoidKeyboard={choices.isSearchable}
       onClose={() => onClose(CloseMethod.CLICK_OUTSIDE)}
     >
       <Dialog onClose={() => onClose(CloseMethod.X_BUTTON_TAPPED)} scrollable={false}>

@@ -159,7 +159,8 @@ const NothingFound = () => (
 );
 
 const styles = StyleSheet.create({
-  column: {width: SCREEN_WIDTH, height: SCREEN_HEIGHT * 0.75},
+  // Lower above a keyboard.
+  column: {width: SCREEN_WIDTH, height: SCREEN_HEIGHT * 0.75, flexShrink: 1},
   header: {gap: 16, paddingHorizontal: 24, paddingBottom: 16, backgroundColor: colors.white},
   heading: typography.title.DarkSemiBold,
   rows: {flex: 1},
