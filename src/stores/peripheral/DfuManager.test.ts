@@ -210,6 +210,18 @@ test('with a low battery the update waits for the charger', async () => {
   expect(dfuManager.needsDfuBatteryLow).toBe(false);
 });
 
+test('in the background a sensor goes on measuring, and gets its update when the user is back', async () => {
+  const sensor = placeSensor({firmware: 'B 2.6.7', battery: 5});
+  const {dfuManager, fw} = await connect(sensor);
+  simulatedPhone.turn({appState: 'background'});
+  sensor.turn({charger: 'charging'});
+  await settle(MINUTE);
+  expect(dfuManager.isInDfu).toBe(false);
+  simulatedPhone.turn({appState: 'active'});
+  await settle(MINUTE);
+  expect(fw()).toBe('B 2.6.8');
+});
+
 test('the next user is not asked for the charger of the last one', async () => {
   const {dfuManager} = await connect(placeSensor({firmware: 'B 2.6.7', battery: 5}));
   expect(dfuManager.needsDfuBatteryLow).toBe(true);

@@ -12,6 +12,7 @@ import {
 import {checkIfStandupFirmwareUpdateNeeded, isVersionBelow} from '@/device/firmwareVersion';
 import {LOW_BATTERY_VALUE} from '@/device/sensorCodes';
 import type {TavoDevice} from '@/device/TavoDevice';
+import {appState} from '@/platform/appState';
 import {Analytics} from '@/services/analytics/Analytics';
 import {session} from '@/services/session';
 import {getErrorMessage} from '@/utils/getErrorMessage';
@@ -76,12 +77,13 @@ export class DfuManager {
   private isReturning = false;
   /** After an update that counted as done, a sensor has come back in its bootloader. */
   private hasReturnedEmpty = false;
-  private stopChargingWatch = () => {};
+  /** For the charger, or for the user's return to the app. */
+  private stopWaiting = () => {};
 
   constructor(readonly peripheralStore: Sensors) {
     makeAutoObservable<
       this,
-      'transfer' | 'updatedId' | 'isReturning' | 'hasReturnedEmpty' | 'stopChargingWatch'
+      'transfer' | 'updatedId' | 'isReturning' | 'hasReturnedEmpty' | 'stopWaiting'
     >(
       this,
       {
@@ -91,7 +93,7 @@ export class DfuManager {
         updatedId: false,
         isReturning: false,
         hasReturnedEmpty: false,
-        stopChargingWatch: false,
+        stopWaiting: false,
       },
       {autoBind: true},
     );
@@ -108,12 +110,12 @@ export class DfuManager {
 
   stop(): void {
     this.removeListeners();
-    this.stopChargingWatch();
+    this.stopWaiting();
   }
 
   /** The next user knows nothing of a charger that was asked for, nor of an update that failed. */
   leaveUser(): void {
-    this.stopChargingWatch();
+    this.stopWaiting();
     this.setNeedsDfuLowBattery(null);
     if (this.isTransferring) {
       // Broken off, it would leave the sensor without firmware.
@@ -196,13 +198,13 @@ export class DfuManager {
 
   /** Starts the waiting update as soon as the sensor is put on its charger. */
   addChargingListener(): void {
-    this.stopChargingWatch();
-    this.stopChargingWatch = reaction(
+    this.stopWaiting();
+    this.stopWaiting = reaction(
       () => this.peripheralStore.currentDevice?.power.isCharging,
       isCharging => {
         const {currentDevice} = this.peripheralStore;
         if (isCharging && currentDevice && this.needsDfuBatteryLow) {
-          this.stopChargingWatch();
+          this.stopWaiting();
           this.triggerDfu(currentDevice);
         }
       },
@@ -210,7 +212,11 @@ export class DfuManager {
   }
 
   triggerDfu(sensor: TavoDevice): void {
-    unawaited('Updating the sensor', this.startDFU(sensor));
+    if (appState.current === 'background') {
+      this.waitForUser();
+    } else {
+      unawaited('Updating the sensor', this.startDFU(sensor));
+    }
   }
 
   /** Updates a connected sensor. Resolves when the update has ended or made way for another attempt. */
@@ -313,6 +319,16 @@ export class DfuManager {
 
   setNeedsDfuLowBattery(needsBattery: boolean | null): void {
     this.needsDfuBatteryLow = needsBattery;
+  }
+
+  /** Android begins no transfer in the background, and the sensor would measure nothing meanwhile. */
+  private waitForUser(): void {
+    this.stopWaiting();
+    this.stopWaiting = appState.subscribe(() => {
+      this.stopWaiting();
+      const decision = this.onConnectedDevices(this.peripheralStore.connectedDevices);
+      unawaited('Deciding about an update', decision);
+    });
   }
 
   /**
