@@ -212,21 +212,19 @@ export class DfuManager {
   }
 
   triggerDfu(sensor: TavoDevice): void {
-    if (appState.current === 'background') {
-      this.waitForUser();
-    } else {
-      unawaited('Updating the sensor', this.startDFU(sensor));
-    }
+    unawaited('Updating the sensor', this.startDFU(sensor));
   }
 
   /** Updates a connected sensor. Resolves when the update has ended or made way for another attempt. */
   async startDFU(sensor: TavoDevice): Promise<void> {
     // The image may have gone while the sensor waited for its charger.
-    if ((await isImageOnPhone(this.dfuFileName)) && (await this.waitForStoredData(sensor))) {
+    if (!(await isImageOnPhone(this.dfuFileName)) || !(await this.waitForStoredData(sensor))) {
+      this.setLoading(false);
+    } else if (appState.current === 'background') {
+      this.waitForUser();
+    } else {
       this.updatedId = sensor.info.id;
       await this.update(sensor.info, () => switchDeviceToDFUMode(sensor));
-    } else {
-      this.setLoading(false);
     }
   }
 
