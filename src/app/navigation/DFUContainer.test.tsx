@@ -133,6 +133,20 @@ test('a sensor that has to be charged first is asked for on the page beneath', a
   expect(getPage()).toBe('DFUModal');
 });
 
+test('between two attempts, a weak sensor waits for the charger that was taken away', async () => {
+  const {sensor} = await open(weak => {
+    weak.turn({battery: 5, charger: 'charging'});
+    weak.faults.add({effect: 'refuse', characteristic: 'bad4', isLasting: true});
+  });
+  await act(() => sensor.turn({charger: 'none'}));
+  await passTime(5000);
+  expect(getPage()).toBe('MainStack');
+  sensor.faults.clear();
+  await act(() => sensor.turn({charger: 'charging'}));
+  await passTime(5000);
+  expect(getPage()).toBe('DFUModal');
+});
+
 test('support can be asked, and leads back to the update', async () => {
   await open(breakTransfers);
   await passTime(5 * MINUTE);

@@ -117,13 +117,9 @@ export class DfuManager {
   leaveUser(): void {
     this.stopWaiting();
     this.setNeedsDfuLowBattery(null);
-    if (this.isTransferring) {
-      // Broken off, it would leave the sensor without firmware.
-      return;
-    }
-    if (this.isInDfu) {
-      this.handleDFUFailedState(AnalyticEvents.fw_update_fail, DFUState.NotStarted);
-    } else {
+    // Broken off, a transfer would leave the sensor without firmware.
+    if (!this.isTransferring) {
+      this.putOff();
       this.setLoading(false);
       this.setState(DFUState.NotStarted);
     }
@@ -199,6 +195,7 @@ export class DfuManager {
   /** Starts the waiting update as soon as the sensor is put on its charger. */
   addChargingListener(): void {
     this.stopWaiting();
+    this.putOff();
     this.stopWaiting = reaction(
       () => this.peripheralStore.currentDevice?.power.isCharging,
       isCharging => {
@@ -319,9 +316,17 @@ export class DfuManager {
     this.needsDfuBatteryLow = needsBattery;
   }
 
+  /** Ends an update between two attempts, without a word to the user. */
+  private putOff(): void {
+    if (this.isInDfu) {
+      this.handleDFUFailedState(AnalyticEvents.fw_update_fail, DFUState.NotStarted);
+    }
+  }
+
   /** Android begins no transfer in the background, and the sensor would measure nothing meanwhile. */
   private waitForUser(): void {
     this.stopWaiting();
+    this.putOff();
     this.stopWaiting = appState.subscribe(() => {
       this.stopWaiting();
       const decision = this.onConnectedDevices(this.peripheralStore.connectedDevices);
