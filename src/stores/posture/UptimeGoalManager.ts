@@ -23,7 +23,7 @@ import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {combineEnds} from '@/utils/combineEnds';
 import {
-  addDays,
+  type DayId,
   formatLocalDate,
   getStartOfDay,
   isDateWithinNDays,
@@ -80,6 +80,8 @@ export class UptimeGoalManager {
   uptimeData = createRecord();
   /** Null until today's goal has been looked at. */
   goalReached: boolean | null = null;
+  /** The day that had missed its goal when today's was set. What the sensor has stored may still complete it. */
+  private missedDay: DayId | undefined;
   /** When progress was last reported to analytics, in ms. */
   private lastEventTime = 0;
   private firstGoalTimer: ReturnType<typeof setTimeout> | undefined;
@@ -91,12 +93,13 @@ export class UptimeGoalManager {
   constructor(private readonly rootStore: Siblings) {
     makeAutoObservable<
       this,
-      'rootStore' | 'lastEventTime' | 'firstGoalTimer' | 'loading' | 'isLoaded'
+      'rootStore' | 'missedDay' | 'lastEventTime' | 'firstGoalTimer' | 'loading' | 'isLoaded'
     >(
       this,
       {
         rootStore: false,
         uptimeData: observableRef,
+        missedDay: false,
         lastEventTime: false,
         firstGoalTimer: false,
         loading: false,
@@ -161,6 +164,9 @@ export class UptimeGoalManager {
     const goalInMin = this.getNextGoal(record);
     if (!Number.isFinite(goalInMin)) {
       return;
+    }
+    if (!isToday) {
+      this.missedDay = isMet(record) ? undefined : toDayId(record.timeStampGoal);
     }
     this.storeGoalOfToday(goalInMin);
     this.setNewGoal(
@@ -269,6 +275,7 @@ export class UptimeGoalManager {
     clearTimeout(this.firstGoalTimer);
     this.loading = undefined;
     this.isLoaded = false;
+    this.missedDay = undefined;
     this.lastEventTime = 0;
     this.goalReached = null;
     this.uptimeData = createRecord();
@@ -323,22 +330,17 @@ export class UptimeGoalManager {
       : this.decreaseGoal(goalInMin, timeStampUptime);
   }
 
-  /**
-   * Returns today's goal. What the sensor has stored can complete yesterday's after midnight: the goal rises
-   * then, unless it has been reached today, too.
-   */
+  /** Returns today's goal, which rises after all when the sensor completes the day before it. */
   private raiseAfterLateData(goal: number, stats: StatsByDay): number {
-    const yesterday = stats[addDays(getStartOfDay(), -1)];
-    const hasToRise =
-      !this.goalReached &&
-      yesterday?.goal === goal &&
-      secToMinutes(yesterday.upTimeInSec) >= goal &&
-      increaseGoal(goal) > goal;
-    if (!hasToRise) {
+    const missed = this.missedDay && stats[this.missedDay];
+    const isComplete = missed && missed.goal === goal && secToMinutes(missed.upTimeInSec) >= goal;
+    if (!isComplete || this.goalReached) {
       return goal;
     }
-    this.storeGoalOfToday(increaseGoal(goal));
-    return increaseGoal(goal);
+    this.missedDay = undefined;
+    const raisedGoal = increaseGoal(goal);
+    this.storeGoalOfToday(raisedGoal);
+    return raisedGoal;
   }
 
   private storeGoalOfToday(goal: number): void {
