@@ -18,9 +18,13 @@ import {typography} from '@/theme/typography';
 /** ms on their feet after which nobody needs to be reminded any more. */
 const ENOUGH_ACTIVITY = 30_000;
 
-const isOutdated = ({state, activeTimerMs, sittingTimerMs, reminder}: SitStandUiState): boolean =>
+/** Also for somebody who has walked without the phone: the sensor counts less sitting than at first. */
+const isOutdated = (
+  {state, activeTimerMs, sittingTimerMs, reminder}: SitStandUiState,
+  firstSittingTimerMs: number,
+): boolean =>
   (state === 'ACTIVE' && activeTimerMs >= ENOUGH_ACTIVITY) ||
-  (reminder.visible && sittingTimerMs === 0);
+  (reminder.visible && (sittingTimerMs === 0 || sittingTimerMs < firstSittingTimerMs));
 
 /** Reminds a user who has been sitting for long to stand up, and goes when they do. */
 export const StandupReminderModal = withStores(function StandupReminderModal({
@@ -41,8 +45,9 @@ export const StandupReminderModal = withStores(function StandupReminderModal({
         sitStandStore.dismissReminder();
       }
     });
+    const {sittingTimerMs} = sitStandStore.uiState;
     stopWatching = when(
-      () => isOutdated(sitStandStore.uiState),
+      () => isOutdated(sitStandStore.uiState, sittingTimerMs),
       () => {
         sitStandStore.dismissStandupReminderResetSittingTimer();
         // A notification may have opened a page above.

@@ -54,6 +54,20 @@ test('who sits for half an hour is reminded on any page, until they have walked 
   expect([countReports('triggered'), countReports('dismissed')]).toEqual([1, 1]);
 });
 
+test('the reminder has gone when somebody comes back who walked without the phone', async () => {
+  const {store, sensor} = await openTab();
+  await passTime(31 * MINUTE);
+  await act(() => sensor.turn({place: 'away', activity: 'walking'}));
+  await passTime(5 * MINUTE);
+  expect(isReminded()).toBe(true);
+  await act(() => sensor.turn({activity: 'sitting'}));
+  await passTime(MINUTE);
+  await act(() => sensor.turn({place: 'near'}));
+  await act(() => inTime(store.peripheralStore.connectWithRetries(), 60_000));
+  expect(isReminded()).toBe(false);
+  expect(store.sitStandStore.uiState.sittingTimerMs).toBeGreaterThan(MINUTE);
+});
+
 test('a page that was opened above the reminder stays when the user walks', async () => {
   const {sensor} = await openTab();
   await passTime(31 * MINUTE);

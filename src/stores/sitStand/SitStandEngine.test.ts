@@ -41,7 +41,15 @@ test.each<{name: string; thresholds?: number[]; steps: Step[]}>([
   },
   {
     name: 'reminds again who stood up and left the phone behind for a while',
-    steps: [['SITTING', 1900, 30], ['acknowledge'], ['SITTING', 300], ['SITTING', 1800, 30]],
+    steps: [
+      ['SITTING', 1900, 30],
+      ['acknowledge'],
+      ['SITTING', 300],
+      ['SITTING', 1800, 30],
+      ['dismiss'],
+      ['SITTING', 300],
+      ['SITTING', 1800, 30],
+    ],
   },
   {
     name: 'leaves those alone who stand',

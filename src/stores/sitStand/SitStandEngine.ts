@@ -60,7 +60,8 @@ export class SitStandEngine {
     this.activeTimerMs = toWholeSeconds(activeSeconds) * MS_IN_SEC;
     this.lastTs = Date.now();
     if (this.sittingTimerMs < Math.min(...this.thresholds) * MS_IN_MIN) {
-      // Not only at its very beginning, which the phone misses when the user walks away from it.
+      // A new sitting. The phone has missed its beginning if the user had walked away from it.
+      this.remindersTriggered.clear();
       this.pendingFirmwareReset = false;
     }
     if (!this.pendingFirmwareReset) {
