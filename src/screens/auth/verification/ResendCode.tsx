@@ -1,4 +1,4 @@
-import {useEffect} from 'react';
+import {useCallback, useEffect} from 'react';
 import {type StyleProp, StyleSheet, type TextStyle} from 'react-native';
 import {LinkText} from '@/components/atoms/LinkText';
 import {IS_KINDRA} from '@/constants/appConstants';
@@ -24,14 +24,24 @@ interface ResendCodeProps {
 }
 
 export function ResendCode({model, handleRequest, showAlert, clearCode, style}: ResendCodeProps) {
-  const {timer, isRunning, start} = useTimer(RESEND_DELAY);
-  useEffect(() => start(), [start]);
+  const {timer, isRunning, start, setTimer} = useTimer(RESEND_DELAY);
+  const wait = useCallback(() => {
+    const end = Date.now() + RESEND_DELAY * 1000;
+    start(shown => {
+      // On phones the timer stands still while the user looks for the code in another app.
+      const left = Math.max(1, Math.ceil((end - Date.now()) / 1000));
+      if (left < shown) {
+        setTimer(left);
+      }
+    });
+  }, [start, setTimer]);
+  useEffect(() => wait(), [wait]);
   const isWaiting = isRunning !== false;
 
   const resend = async () => {
     await model.getVerificationCode();
     showAlert();
-    start();
+    wait();
   };
 
   const handlePress = () => {

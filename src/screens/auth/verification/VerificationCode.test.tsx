@@ -82,6 +82,14 @@ test('a digit typed after a refused code begins the next one and costs no attemp
   expect(testWorld.count(LOGIN)).toBe(1);
 });
 
+test('the wait for another code goes on while the user looks for the first one in another app', async () => {
+  await openPage({isLogin: true, number: '+14155550101'});
+  expect(screen.getByText(/^Resend code \(\d+ sec\)$/)).toBeTruthy();
+  jest.setSystemTime(Date.now() + 60_000);
+  await pass(2000);
+  expect(screen.getByText('Resend code')).toBeTruthy();
+});
+
 test('after a right code nothing can be typed or tapped until the next page is there', async () => {
   const auth = getOrvelloAuth(await openPage({isLogin: true, number: '+14155550101'}));
   await inTime(auth.generateSigninPhoneCode({phone: '+14155550101', appName: 'ORVELLO'}));
