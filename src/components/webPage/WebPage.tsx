@@ -1,7 +1,8 @@
-import {type Ref, useImperativeHandle, useRef, useState} from 'react';
+import {type Ref, useEffect, useImperativeHandle, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {hideFromRecordings} from '@/components/common/Text';
 import {BlockingLoader} from '@/components/molecules/BlockingLoader';
+import {useIsInFront} from '@/hooks/useIsInFront';
 import {useLater} from '@/hooks/useLater';
 import {useNetworkState} from '@/hooks/useNetworkState';
 import {useTimeout} from '@/hooks/useTimeout';
@@ -64,13 +65,21 @@ export function WebPage({
 
   useTimeout(() => setIsLoading(false), loaderTimeout > 0 ? loaderTimeout : null);
 
+  const [isLost, setIsLost] = useState(false);
+  const isInFront = useIsInFront();
+  useEffect(() => {
+    if (isLost && isInFront) {
+      setIsLost(false);
+    }
+  }, [isLost, isInFront]);
+
   const isDocument = htmlContent !== undefined;
   if (urlError || !(isOnline || isSelfReliant)) {
     return <NoInternetCard />;
   }
   return (
     <>
-      {hasValidUrl && (
+      {hasValidUrl && !isLost && (
         // Pages ask about health, and the recorder can't tell their fields.
         <View collapsable={false} ref={hideFromRecordings} style={styles.page}>
           <WebView
@@ -83,6 +92,7 @@ export function WebPage({
                 onMessage?.(message.data);
               }
             }}
+            onPageLost={() => setIsLost(true)}
             ref={view}
             scriptBeforeContent={OWN_PAGES_SCRIPT}
             shouldOpen={link => !handleExternalLink(link, isDocument) && isPage(link)}

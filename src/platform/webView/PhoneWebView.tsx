@@ -11,6 +11,7 @@ export const PhoneWebView: WebView = ({
   shouldOpen,
   onMessage,
   onLoadEnd,
+  onPageLost,
   onAddressChange,
   hasSwipes = false,
   title,
@@ -32,6 +33,8 @@ export const PhoneWebView: WebView = ({
       mediaPlaybackRequiresUserAction={false}
       // As browsers do: pictures may come without encryption, scripts may not.
       mixedContentMode="compatibility"
+      // What iOS calls it, and Android below.
+      onContentProcessDidTerminate={onPageLost}
       onLoadEnd={onLoadEnd}
       onMessage={({nativeEvent}) => onMessage?.(nativeEvent)}
       onNavigationStateChange={({url: address}) => address && onAddressChange?.(address)}
@@ -41,6 +44,7 @@ export const PhoneWebView: WebView = ({
           page.current?.injectJavaScript(`location.assign(${JSON.stringify(targetUrl)}); true;`);
         }
       }}
+      onRenderProcessGone={onPageLost}
       // iOS also asks about what a page embeds.
       onShouldStartLoadWithRequest={({url: address, isTopFrame}) =>
         isTopFrame === false || shouldOpen(address)

@@ -31,3 +31,18 @@ test('links are asked about, what a page embeds is not', async () => {
     [false, 3],
   ]);
 });
+
+test.each(['contentProcessDidTerminate', 'renderProcessGone'])('%s loses the page', async event => {
+  const onPageLost = jest.fn();
+  await render(
+    <WebView
+      onLoadEnd={() => {}}
+      onPageLost={onPageLost}
+      shouldOpen={() => true}
+      title="Plans"
+      url="https://a.example"
+    />,
+  );
+  await fireEvent(screen.getByLabelText('Plans'), event, {nativeEvent: {}});
+  expect(onPageLost).toHaveBeenCalledTimes(1);
+});

@@ -81,6 +81,17 @@ test('a page stays open under the reminder to stand up, and under nothing else',
   expect(await isShown('MyPlanStack')).toBe(false);
 });
 
+test('a page that the phone has ended behind the app opens anew once the user is back', async () => {
+  await open();
+  await act(async () => simulatedPhone.turn({appState: 'background'}));
+  const {onPageLost} = showPage.mock.lastCall?.[0] ?? {};
+  showPage.mockClear();
+  await act(async () => onPageLost?.());
+  expect(showPage).not.toHaveBeenCalled();
+  await act(async () => simulatedPhone.turn({appState: 'active'}));
+  expect(showPage).toHaveBeenCalled();
+});
+
 const assessment = {activityLevel: 'LOW', questionnaireData: {data: [1]}};
 
 test.each([
