@@ -51,6 +51,7 @@ export function DatePicker({
       <PickerField
         ids={ids}
         isOpen={isOpen}
+        isPII
         label={label}
         onPress={() => setIsOpen(true)}
         style={framed}

@@ -1,6 +1,6 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {Text} from '@/components/common/Text';
+import {hideFromRecordings, Text} from '@/components/common/Text';
 import {Button} from '@/components/molecules/Button';
 import type {TextKey} from '@/i18n/i18n';
 import {datePicker} from '@/platform/datePicker';
@@ -40,13 +40,15 @@ export function DatePickerSheet({
             {label}
           </Text>
         )}
-        <datePicker.SystemDatePicker
-          language={language}
-          latest={latest}
-          onDismiss={onDismiss}
-          onPick={setDate}
-          value={date}
-        />
+        <View collapsable={false} ref={hideFromRecordings} style={styles.picker}>
+          <datePicker.SystemDatePicker
+            language={language}
+            latest={latest}
+            onDismiss={onDismiss}
+            onPick={setDate}
+            value={date}
+          />
+        </View>
         <View style={styles.buttons}>
           <Button
             mode="secondary"
@@ -68,6 +70,7 @@ export function DatePickerSheet({
 const styles = StyleSheet.create({
   dialog: {paddingTop: 24, paddingHorizontal: 24, gap: 16},
   title: {...typography.subtitle.DarkSemiBold, textAlign: 'center'},
+  picker: {alignSelf: 'stretch'},
   buttons: {flexDirection: 'row', alignSelf: 'stretch', gap: 16},
   button: {flex: 1, minWidth: 0},
 });

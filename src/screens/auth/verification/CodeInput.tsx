@@ -78,6 +78,7 @@ export function CodeInput({ref, value, onChange, onFocus, isCorrect}: CodeInputP
             ) : (
               <Text
                 isNotTranslated
+                isPII
                 style={styles.digit}
                 testID={`${automationIDs.passcodeChecker}_${index}`}
               >
