@@ -80,6 +80,22 @@ it.each([
   expect(await AsyncStorage.get(KEY)).toBe(remembered);
 });
 
+it.each([
+  ['waits for the same person after a log-out', true, 7, 1],
+  ['is not for the next person', false, 8, 0],
+])('after a sign-in on a full disk, what is measured %s', async (_, logsOut, whoComes, found) => {
+  const database = await open();
+  simulatedPhone.turn({isDiskFull: true});
+  await expect(database.verifyUser(7)).rejects.toThrow('full');
+  simulatedPhone.turn({isDiskFull: false});
+  fill(database);
+  if (logsOut) {
+    database.clearDatabase({comesBack: true});
+  }
+  await database.verifyUser(whoComes);
+  expect(database.intervals?.getIntervals()).toHaveLength(found);
+});
+
 it('what does not fit on the disk is refused whole', async () => {
   const database = await open();
   database.clearDatabase();

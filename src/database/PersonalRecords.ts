@@ -10,6 +10,9 @@ import {sumUpAll} from './resolutions/sumUpIntervals';
 
 /** What a person has recorded is theirs alone: the next one on this phone finds none of it. */
 export class PersonalRecords {
+  /** Whose they are while a full disk has no room to note it. */
+  private unnotedOwner: string | undefined;
+
   constructor(private readonly file: DatabaseFile) {}
 
   /** From now on the records are this person's, and empty if they were somebody else's. */
@@ -20,7 +23,8 @@ export class PersonalRecords {
     try {
       this.claim(userId);
     } catch (error) {
-      if (this.file.stores?.owner.kind === 'nobody') {
+      if (this.file.stores?.owner.kind === 'nobody' && this.unnotedOwner === String(userId)) {
+        // They are theirs, and only the note is missing.
         throw error;
       }
       await this.forgetPerson();
@@ -48,6 +52,9 @@ export class PersonalRecords {
   /** Deletes every record. Whoever `comesBack` finds what the server and the cloud have not taken. */
   clearDatabase({comesBack = false} = {}): void {
     const {stores} = this.file;
+    if (comesBack && this.unnotedOwner !== undefined) {
+      this.claim(this.unnotedOwner);
+    }
     if (stores && comesBack && stores.owner.kind === 'known') {
       deleteSent(stores);
     } else if (stores) {
@@ -62,7 +69,10 @@ export class PersonalRecords {
    * for another try later. Until then it is theirs, and nobody else finds anything in it.
    */
   async forgetPerson({comesBack = false} = {}): Promise<boolean> {
-    await this.file.open();
+    // Without a wait where there is none: whoever has just signed in must not read them meanwhile.
+    if (!this.file.stores) {
+      await this.file.open();
+    }
     const {stores} = this.file;
     try {
       if (stores) {
@@ -86,15 +96,18 @@ export class PersonalRecords {
       return;
     }
     const {owner, database} = stores;
-    if (owner.kind === 'known') {
+    const person = String(userId);
+    if (owner.kind === 'known' || (this.unnotedOwner ?? person) !== person) {
       this.clearDatabase();
     }
+    this.unnotedOwner = person;
     database.transaction(() => {
       if (owner.kind === 'unknown') {
         disclaim(stores);
       }
       owner.set(userId);
     });
+    this.unnotedOwner = undefined;
   }
 }
 
