@@ -16,6 +16,7 @@ import {simulatedPhone} from '@/platform/simulatedPhone';
 import {createPlaylistFeedback} from '@/services/api/requests/playlist';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {noteLeaving} from './endSession';
 import type {RootStore} from './RootStore';
 
 const PAULA = 'paula@example.com';
@@ -361,6 +362,18 @@ describe('a session that ends on the server', () => {
 });
 
 describe('the next start', () => {
+  test('signs nobody out for an earlier log-out whose note a full phone could not delete', async () => {
+    const root = await startStores();
+    await noteLeaving({userId: 1001, comesBack: true});
+    simulatedPhone.turn({isDiskFull: true});
+    const remove = jest.spyOn(keyValueStore, 'multiRemove').mockRejectedValue(new Error('Full'));
+    await signIn(root, RITA);
+    simulatedPhone.turn({isDiskFull: false});
+    remove.mockRestore();
+    await settle(30_000);
+    expect((await startStores()).authStore.jwt).toEqual(expect.any(String));
+  });
+
   test('signs nobody out when the key store cannot be read', async () => {
     await startAs(PAULA);
     simulatedPhone.turn({secureStore: 'unreadable'});

@@ -55,6 +55,7 @@ describe('the next start', () => {
     ['does not answer', {delay: 60_000}],
     ['cannot be reached', {isLost: true}],
     ['fails', {status: 500}],
+    ['is hidden by the log-in of a network', {status: 401, body: '<html>Our wifi</html>'}],
   ])('keeps the session when the server %s', async (_, fault) => {
     const oldToken = await signInAndClose();
     testWorld.faults['POST /auth/refresh'] = fault;
@@ -140,6 +141,7 @@ describe("the token of the brand's former app", () => {
   test.each([
     ['is given up when the server refuses it', {status: 401}, null],
     ['is tried again at the next start when nobody answered', {isLost: true}, LEGACY_TOKEN],
+    ['is not given up for a web page', {status: 200, body: '<html>Our wifi</html>'}, LEGACY_TOKEN],
   ])('%s', async (_, fault, left) => {
     testWorld.faults['POST /orvello/user/token'] = fault;
     const {authStore} = await startApp();

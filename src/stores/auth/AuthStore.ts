@@ -17,6 +17,7 @@ import {getMigratedToken} from '@/services/api/requests/auth';
 import {FirebaseAuthService} from '@/services/firebase/FirebaseAuthService';
 import {Logger} from '@/services/logger/Logger';
 import {MobileDevice} from '@/services/phone/MobileDevice';
+import {isWebPage} from '@/services/refusals';
 import {session} from '@/services/session';
 import {AsyncStorage, AUTH_STORE_KEY} from '@/services/storage/AsyncStorage';
 import {combineEnds} from '@/utils/combineEnds';
@@ -173,7 +174,7 @@ export class AuthStore {
         `Token exchange failed: ${getErrorMessage(error)}`,
       );
       this.setIsMigrating(false);
-      if (isAxiosError(error) && error.response) {
+      if (getStatus(error)) {
         // The server has refused the token for good.
         await AsyncStorage.remove(AUTH_TOKEN_STORAGE_KEY_ORVELLO);
       }
@@ -282,12 +283,15 @@ export class AuthStore {
   private async storeLater(): Promise<void> {
     const isNewest = this.lateWrites.begin();
     await keepTrying(
-      () =>
-        AsyncStorage.multiSet([
+      async () => {
+        // The next start would finish an earlier log-out, and end this session.
+        await AsyncStorage.remove(LEAVING_USER);
+        await AsyncStorage.multiSet([
           [AUTH_TOKEN_STORAGE_KEY, this.jwt],
           [AUTH_TYPE_ID_KEY, this.authType],
           [SKIP_PHONE_ADDITION, String(this.isSkippedPhoneAddition)],
-        ]),
+        ]);
+      },
       () => this.isRunning && isNewest() && Boolean(this.jwt) && !session.isClosing,
     );
   }
@@ -321,5 +325,8 @@ export class AuthStore {
   }
 }
 
-const isRefused = (error: unknown) =>
-  isAxiosError(error) && error.response?.status === ErrorCodes.UNAUTHORIZED;
+/** Of the server's own answer: a web page that comes in its place says nothing of the token. */
+const getStatus = (error: unknown) =>
+  isAxiosError(error) && !isWebPage(error.response?.data) ? error.response?.status : undefined;
+
+const isRefused = (error: unknown) => getStatus(error) === ErrorCodes.UNAUTHORIZED;
