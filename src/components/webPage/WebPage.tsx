@@ -18,6 +18,9 @@ export interface WebPageHandle extends WebViewHandle {
   renewToken(): boolean;
 }
 
+/** ms. The loader covers the whole app, and a site that doesn't answer must not lock the user in. */
+const LONGEST_COVER = 10_000;
+
 interface WebPageProps {
   url?: string;
   /** A document to show in place of a page. */
@@ -27,7 +30,7 @@ interface WebPageProps {
   /** Gets what pages of our own tell the app. */
   onMessage?: (message: string) => void;
   onAddressChange?: (url: string) => void;
-  /** How long the loader may cover the page, in ms; as long as it takes without it. */
+  /** How long the loader may cover the page, in ms; 0 stands for the usual time. */
   loaderTimeout?: number;
   /** How long the loader still covers a page that has loaded, in ms. */
   loaderDelay?: number;
@@ -63,7 +66,7 @@ export function WebPage({
     () => view.current && {...view.current, renewToken},
   );
 
-  useTimeout(() => setIsLoading(false), loaderTimeout > 0 ? loaderTimeout : null);
+  useTimeout(() => setIsLoading(false), loaderTimeout || LONGEST_COVER);
 
   const [isLost, setIsLost] = useState(false);
   const isInFront = useIsInFront();

@@ -4,7 +4,7 @@ import {openWithSensor} from '@simulator/testing/openWithSensor';
 import {passTime} from '@simulator/testing/passTime';
 import {showPage} from '@simulator/testing/shownPage';
 import {testWorld} from '@simulator/testing/testWorld';
-import {act} from '@testing-library/react-native';
+import {act, screen} from '@testing-library/react-native';
 import {USER_STORAGE_KEY} from '@/constants/storageKeys';
 import {settings} from '@/platform/settings';
 import {simulatedPhone} from '@/platform/simulatedPhone';
@@ -79,6 +79,13 @@ test('a page stays open under the reminder to stand up, and under nothing else',
   };
   expect(await isShown('StandupReminderModal')).toBe(true);
   expect(await isShown('MyPlanStack')).toBe(false);
+});
+
+test('a page that never loads does not lock the user in', async () => {
+  await open();
+  expect(screen.getAllByLabelText('Loading')).not.toEqual([]);
+  await passTime(10_000);
+  expect(screen.queryAllByLabelText('Loading')).toEqual([]);
 });
 
 test('a page that the phone has ended behind the app opens anew once the user is back', async () => {
