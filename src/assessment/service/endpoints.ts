@@ -64,12 +64,18 @@ export const failAllProcessingSets = (userId: string): Promise<unknown> =>
 export const getAssessmentResults = (userId: string): Promise<unknown> =>
   getResults(['get-battery-results', userId], {...WITH_RETRIES, timeout: RESULT_TIMEOUT});
 
-/** The first assessment, compared with the other one. Its scores can be read without the comparison. */
+/**
+ * The first assessment, compared with the other one. Its scores can be read without the comparison. The phone has
+ * its pictures already, or can't get them.
+ */
 export const getAssessmentComparisonResults = (
   battery: string,
   otherBattery: string,
 ): Promise<unknown> =>
-  getResults(['get-battery-comparison-results', battery, otherBattery], WITH_RETRIES);
+  VexaApiService.get(
+    toPath('assessment-results', 'get-battery-comparison-results', battery, otherBattery),
+    {...WITH_RETRIES, hasFindings: true},
+  );
 
 /** Of all assessments, newest first. */
 export const getManyAssessmentResults = (userId: string, isRepeated = false): Promise<unknown> =>

@@ -89,6 +89,13 @@ test('the changes on show belong to the assessment that is named beside them', a
   expect(screen.getByText('Mobility')).toBeTruthy();
 });
 
+test('the changes show though no picture of a finding can be loaded', async () => {
+  await AssetsRepository.clearRepository();
+  globalThis.fetch = () => new Promise(() => {});
+  await openResult(0);
+  expect(screen.getByText('1.6')).toBeTruthy();
+});
+
 test('a mark on the body leads to what was found there, which no log tells', async () => {
   const log = jest.spyOn(Logger, 'log');
   await openResult(0);
