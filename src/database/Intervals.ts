@@ -76,6 +76,7 @@ export class Intervals {
     });
   }
 
+  // Public; the app itself doesn't use it.
   /** False when one with its start is there already. */
   saveInterval(interval: NewInterval): boolean {
     if (this.intervals.find(interval.startDate)) {
@@ -234,6 +235,7 @@ export class Intervals {
     this.intervals.removeWhere('startDate >= ? AND startDate < ?', range);
   }
 
+  // Public; the app itself doesn't use it.
   deleteAllIntervals(): void {
     this.intervals.removeAll();
   }

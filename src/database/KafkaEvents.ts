@@ -61,6 +61,7 @@ export class KafkaEvents {
     });
   }
 
+  // Public; the app itself doesn't use it.
   getAllEvents(): KafkaQueuedEvent[] {
     return this.events.select('ORDER BY _id');
   }

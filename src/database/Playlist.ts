@@ -51,6 +51,7 @@ export class Playlist {
     return this.rows.select().map(readPlaylist);
   }
 
+  // Public; the app itself doesn't use it.
   getUndonePlaylists(): PlaylistRecord[] {
     return this.rows.select('WHERE isDone = 0 ORDER BY ordinal').map(readPlaylist);
   }

@@ -98,6 +98,7 @@ export class HourlyResolution {
     return this.rows.getAll(keys).map(readRecord);
   }
 
+  // Public; the app itself doesn't use it.
   /** The record of a day if it holds this hour. */
   getHourlyIntervals(dayId: DayId, hourId: number): HourlyRecord[] {
     const record = this.get(dayId);

@@ -100,6 +100,7 @@ export class Resolutions {
     });
   }
 
+  // Public; the app itself doesn't use it.
   /** Adds one interval to all totals. */
   updateStats(interval: NewInterval): boolean {
     const failure = logged(() => {
@@ -202,6 +203,7 @@ export class Resolutions {
     this.monthlyResolution.clear(records);
   }
 
+  // Public; the app itself doesn't use it.
   clearAllDaily(): false | undefined {
     return logged(() => this.dailyResolution.clearAllData());
   }
