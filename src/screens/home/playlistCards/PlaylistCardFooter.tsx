@@ -8,12 +8,16 @@ import type {CarePlanStore} from '@/stores/carePlan/CarePlanStore';
 import type {PlaylistState} from '@/stores/carePlan/carePlanTypes';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
+import {calcWidth} from '@/utils/sizeUtils';
 
 interface PlaylistCardFooterProps {
   item: PlaylistRecord;
   carePlanStore: CarePlanStore;
   loadingState: PlaylistState;
 }
+
+/** How many times as large the phone may make these words until one would break, in Spanish. */
+const SIZE_LIMIT = Math.max(calcWidth(1.15), 1);
 
 /** How much there is to do, and whether it can begin. */
 export const PlaylistCardFooter = observer(function PlaylistCardFooter({
@@ -42,6 +46,7 @@ export const PlaylistCardFooter = observer(function PlaylistCardFooter({
         {status.isLoading && <ActivityIndicator color={colors.blue_corp} size="small" />}
         <Text
           accessibilityRole="link"
+          maxFontSizeMultiplier={SIZE_LIMIT}
           style={[status.style, styles.label, isWelcome && styles.onlyLabel]}
           testID={status.testID}
         >
@@ -63,7 +68,9 @@ const Count = ({label, total, done = 0}: CountProps) => (
     <Text isNotTranslated style={typography.body_medium.DarkSemiBold}>
       {done > 0 ? `${done}/${total}` : String(total)}
     </Text>
-    <Text style={typography.caption.GreyMedium}>{label}</Text>
+    <Text maxFontSizeMultiplier={SIZE_LIMIT} style={typography.caption.GreyMedium}>
+      {label}
+    </Text>
   </View>
 );
 

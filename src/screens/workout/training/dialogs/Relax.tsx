@@ -10,6 +10,7 @@ import {PopupButtonText, PopupCloseSource} from '@/constants/analyticPopups';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {RELAX_TIME} from '@/constants/trainingConstants';
+import {useHasPictureRoom} from '@/hooks/useHasPictureRoom';
 import {useTimer} from '@/hooks/useTimer';
 import {AudioService} from '@/services/audio/AudioService';
 import {colors} from '@/theme/colors';
@@ -27,6 +28,7 @@ interface RelaxProps {
 
 /** The rest between two sets. */
 export function Relax({isVisible, onEnd, audio}: RelaxProps) {
+  const hasPictureRoom = useHasPictureRoom();
   const {timer, isRunning, start, cancel, setTimer} = useTimer(RELAX_TIME);
 
   const wasVisible = useRef(isVisible);
@@ -79,10 +81,14 @@ export function Relax({isVisible, onEnd, audio}: RelaxProps) {
       onModalShow={begin}
     >
       <View style={styles.content}>
-        <SvgView
-          svg={<icons.IconRelaxingCat height={percentHeight(26.27)} width={percentWidth(59.74)} />}
-          testID={automationIDs.relaxIcon}
-        />
+        {hasPictureRoom && (
+          <SvgView
+            svg={
+              <icons.IconRelaxingCat height={percentHeight(26.27)} width={percentWidth(59.74)} />
+            }
+            testID={automationIDs.relaxIcon}
+          />
+        )}
         <View style={styles.counter}>
           <Counter
             current={timer}
