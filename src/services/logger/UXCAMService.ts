@@ -1,5 +1,6 @@
 import {settings} from '@/platform/settings';
 import {uxcam} from '@/platform/uxcam';
+import {getCurrentRouteName} from '@/services/navigation/navigationUtils';
 import {mapValues} from '@/utils/mapValues';
 
 /** The recording of sessions. What people type and two personal screens stay unreadable. */
@@ -19,6 +20,11 @@ export class UXCAMRecording {
         {type: 'all text fields'},
       ],
     });
+    // On a slow line it starts over an open page. That may be one of the personal ones.
+    const screen = getCurrentRouteName();
+    if (screen) {
+      uxcam.tagScreenName(screen);
+    }
   }
 
   logEvent(name: string, properties: Readonly<Record<string, unknown>> = {}): void {
