@@ -23,7 +23,7 @@ import type {RootStore} from '@/stores/RootStore';
 import {unawaited} from '@/utils/unawaited';
 import {FirebaseDLService} from '../links/FirebaseDLService';
 import {FirebaseSignInLog} from './FirebaseSignInLog';
-import {finishSetUp} from './finishSetUp';
+import {finishAssessment} from './finishAssessment';
 import {LegacyDataImport} from './LegacyDataImport';
 import {openRemoteAndSync} from './openRemoteAndSync';
 import {leavePhoneVerification, redirectToPhoneVerification} from './phoneVerification';
@@ -72,7 +72,7 @@ export function followUser(store: RootStore): () => void {
     }
     await userStore.initUser();
     if (isFirstLoad) {
-      unawaited('Finishing the set-up', finishSetUp(store));
+      unawaited('Finishing the last assessment', finishAssessment(store));
     }
     if (!isKnown) {
       // Whose documents to fetch is known only now.

@@ -156,11 +156,13 @@ test('nothing of an assessment stays behind when its page is left without an end
 });
 
 test('notes the results as soon as they are there: many close the app over them', async () => {
-  const {userStore} = await open();
+  const {userStore, carePlanStore} = await open();
   const {postAssessment} = instanceOfVexaRootStore.flowHandler;
   const result = createResult({battery: '1', earlierAssessments: 0, media: ''});
   expect(userStore.currentUser?.isVEXADone).toBeFalsy();
   await act(async () => postAssessment.setAssessmentResults(result));
   await passTime(100);
   expect(userStore.currentUser).toMatchObject({isVEXADone: true, isSetupDone: false});
+  await act(async () => postAssessment.setCurrentScreenType('INSIGHTS'));
+  expect(await carePlanStore.carePlanRepository.isPlanDue()).toBe(true);
 });

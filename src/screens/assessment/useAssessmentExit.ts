@@ -52,8 +52,10 @@ export function useAssessmentExit(
     }
   }, [state, carePlanStore]);
 
-  // Whoever closes the app over the results finds their plan at the next start; see `finishSetUp`.
-  const hasResults = useVexaRootStore().flowHandler.postAssessment.assessmentResultsObject !== null;
+  // Whoever closes the app over the results finds their plan at the next start; see `finishAssessment`.
+  const {assessmentResultsObject, currentScreenType} =
+    useVexaRootStore().flowHandler.postAssessment;
+  const hasResults = assessmentResultsObject !== null;
   useEffect(() => {
     if (hasResults) {
       unawaited(
@@ -62,6 +64,14 @@ export function useAssessmentExit(
       );
     }
   }, [hasResults, userStore]);
+
+  // Where there are answers, the results lead to the plan in another way, or to a choice.
+  const isPlanDue = currentScreenType === 'INSIGHTS' && !questionnaireData;
+  useEffect(() => {
+    if (isPlanDue) {
+      unawaited('Noting that a plan is due', carePlanStore.carePlanRepository.setPlanDue(true));
+    }
+  }, [isPlanDue, carePlanStore]);
 
   /** "Back" leads from there to a first page, not into the questions that had led to the assessment. */
   const openPlan = <Screen extends keyof MyPlanStackParams>(

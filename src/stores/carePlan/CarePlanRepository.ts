@@ -1,5 +1,5 @@
 import {object, safeParse} from 'valibot';
-import {CARE_PLAN_STATUS_KEY} from '@/constants/storageKeys';
+import {CARE_PLAN_DUE, CARE_PLAN_STATUS_KEY} from '@/constants/storageKeys';
 import {readAnswer} from '@/services/api/readAnswer';
 import {getCarePlanRequest} from '@/services/api/requests/carePlan';
 import {EventReportingService} from '@/services/eventReporting/EventReportingService';
@@ -52,6 +52,15 @@ export class CarePlanRepository {
     const stored = await AsyncStorage.get(CARE_PLAN_STATUS_KEY);
     const {success, output} = safeParse(CarePlanSchema, stored);
     return success ? output : null;
+  }
+
+  /** Whether the server has yet to build the plan that follows from an assessment. */
+  async isPlanDue(): Promise<boolean> {
+    return (await AsyncStorage.get(CARE_PLAN_DUE)) === true;
+  }
+
+  setPlanDue(isDue: boolean): Promise<void> {
+    return AsyncStorage.set(CARE_PLAN_DUE, isDue);
   }
 
   /** What is stored belongs to the person, and goes or stays with their other data. */

@@ -351,9 +351,11 @@ export class CarePlanStore {
     return this.playlistRepository.switchCP(difficulty, presentationId, areaId);
   }
 
-  /** Has the server build the plan anew from the latest assessment. */
-  triggerCP(): Promise<unknown> {
-    return triggerCarePlan();
+  /** Has the server build the plan anew from the latest assessment, and shows it in place of the one before. */
+  async triggerCP(): Promise<void> {
+    await session.keep(triggerCarePlan());
+    void this.refreshCPAndPL(true, true);
+    await this.carePlanRepository.setPlanDue(false);
   }
 
   clear(): void {

@@ -1,0 +1,38 @@
+import {startAs, startStores} from '@simulator/testing/startStores';
+import {inTime, testWorld} from '@simulator/testing/testWorld';
+import {finishAssessment} from './finishAssessment';
+
+testWorld.renewForEachTest();
+
+test('who closed the app over the results of the first assessment finds their plan at the next start', async () => {
+  const {userStore} = await startAs('nora@example.com');
+  await inTime(userStore.updateUser({isVEXADone: true}));
+  const store = await startStores();
+  await inTime(finishAssessment(store));
+  expect(testWorld.count('GET /vexa/care-plan')).toBe(1);
+  expect(store.userStore.currentUser).toMatchObject({isScreeningDone: true, isSetupDone: true});
+});
+
+test('who has not finished it begins again', async () => {
+  const store = await startAs('nora@example.com');
+  await inTime(finishAssessment(store));
+  expect(testWorld.count('GET /vexa/care-plan')).toBe(0);
+  expect(store.userStore.currentUser?.isSetupDone).toBe(false);
+});
+
+test('a plan that the server could not build after an assessment follows at the next start', async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const {carePlanStore} = await startAs('carlos@example.com');
+  await inTime(carePlanStore.refreshCPAndPL(true));
+  const {id: oldId = 0} = carePlanStore.carePlan ?? {};
+  await inTime(carePlanStore.carePlanRepository.setPlanDue(true));
+  testWorld.faults = {'GET /vexa/care-plan': {status: 500, isOnce: true}};
+  await inTime(carePlanStore.triggerCP().catch(() => {}));
+
+  const store = await startStores();
+  testWorld.requests = [];
+  await inTime(finishAssessment(store));
+  expect(store.carePlanStore.carePlan?.id).toBe(oldId + 1);
+  await inTime(finishAssessment(store));
+  expect(testWorld.count('GET /vexa/care-plan')).toBe(1);
+});

@@ -1,0 +1,22 @@
+import {session} from '@/services/session';
+import type {RootStore} from '@/stores/RootStore';
+import {getErrorMessage} from '@/utils/getErrorMessage';
+
+/**
+ * Does what was left to do when the app was closed over the results of an assessment, or when the server could
+ * not build the plan after it. Only for the start of the app, because it can lead to the main tabs, away from
+ * results that are on show.
+ */
+export async function finishAssessment({userStore, carePlanStore}: RootStore): Promise<void> {
+  const {isVEXADone, isSetupDone} = userStore.currentUser ?? {};
+  const isSetUpLeft = isVEXADone && !isSetupDone;
+  if (isSetUpLeft || (await session.keep(carePlanStore.carePlanRepository.isPlanDue()))) {
+    const building = carePlanStore
+      .triggerCP()
+      .catch(error => console.warn(`The plan was not built: ${getErrorMessage(error)}`));
+    await session.keep(building);
+  }
+  if (isSetUpLeft) {
+    await userStore.updateUser({isScreeningDone: true, isSetupDone: true});
+  }
+}
