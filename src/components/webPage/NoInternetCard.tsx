@@ -2,16 +2,29 @@ import {ScrollView, StyleSheet} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {SVG} from '@/components/icons/SVG';
+import {Button} from '@/components/molecules/Button';
+import type {TextKey} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
 import {calcHeight} from '@/utils/sizeUtils';
 
 const SIZE = calcHeight(200);
 
+interface NoInternetCardProps {
+  text?: TextKey;
+  /** Without it there is no button: the page comes by itself. */
+  onTryAgain?: () => void;
+}
+
 /** In place of a page that can't be reached. */
-export const NoInternetCard = () => (
+export const NoInternetCard = ({text = 'no_internet', onTryAgain}: NoInternetCardProps) => (
   <ScrollView contentContainerStyle={styles.card}>
     <SvgView svg={<SVG.IconNoInternet height={SIZE} width={SIZE} />} />
-    <Text style={styles.text}>no_internet</Text>
+    <Text style={styles.text}>{text}</Text>
+    {onTryAgain && (
+      <Button mode="secondary" onPress={onTryAgain}>
+        try_again
+      </Button>
+    )}
   </ScrollView>
 );
 

@@ -42,8 +42,35 @@ interface WebPageProps {
   ref?: Ref<WebPageHandle | null>;
 }
 
-/** A web page inside the app, with a loader until it is there. */
-export function WebPage({
+/** Why a web view was taken away: its page could not be loaded, or the phone has ended it. */
+type Trouble = 'failed' | 'lost';
+
+/** A web page inside the app. One that failed opens anew, at the latest when the user asks for it. */
+export function WebPage(props: WebPageProps) {
+  const {isOnline, isInternetBack} = useNetworkState();
+  const isInFront = useIsInFront();
+  const [trouble, setTrouble] = useState<Trouble>();
+
+  const isOver = trouble === 'lost' ? isInFront : trouble === 'failed' && isInternetBack;
+  useEffect(() => {
+    if (isOver) {
+      setTrouble(undefined);
+    }
+  }, [isOver]);
+
+  if (trouble === 'failed') {
+    return (
+      <NoInternetCard
+        onTryAgain={() => setTrouble(undefined)}
+        text={isOnline ? 'something_went_wrong' : 'no_internet'}
+      />
+    );
+  }
+  return trouble ? null : <OpenPage {...props} onTrouble={setTrouble} />;
+}
+
+/** The page itself, with a loader until it is there. */
+function OpenPage({
   url,
   htmlContent,
   title,
@@ -53,8 +80,9 @@ export function WebPage({
   loaderDelay = 0,
   isSelfReliant = false,
   hasSwipes,
+  onTrouble,
   ref,
-}: WebPageProps) {
+}: WebPageProps & {onTrouble: (trouble: Trouble) => void}) {
   const {isOnline} = useNetworkState();
   const {address, renewToken} = usePageAddress(url);
   const {hasValidUrl, urlError} = useValidatedUrl(address, {isOnline, htmlContent});
@@ -68,21 +96,13 @@ export function WebPage({
 
   useTimeout(() => setIsLoading(false), loaderTimeout || LONGEST_COVER);
 
-  const [isLost, setIsLost] = useState(false);
-  const isInFront = useIsInFront();
-  useEffect(() => {
-    if (isLost && isInFront) {
-      setIsLost(false);
-    }
-  }, [isLost, isInFront]);
-
   const isDocument = htmlContent !== undefined;
   if (urlError || !(isOnline || isSelfReliant)) {
     return <NoInternetCard />;
   }
   return (
     <>
-      {hasValidUrl && !isLost && (
+      {hasValidUrl && (
         // Pages ask about health, and the recorder can't tell their fields.
         <View collapsable={false} ref={hideFromRecordings} style={styles.page}>
           <WebView
@@ -95,7 +115,8 @@ export function WebPage({
                 onMessage?.(message.data);
               }
             }}
-            onPageLost={() => setIsLost(true)}
+            onPageFailed={() => onTrouble('failed')}
+            onPageLost={() => onTrouble('lost')}
             ref={view}
             scriptBeforeContent={OWN_PAGES_SCRIPT}
             shouldOpen={link => !handleExternalLink(link, isDocument) && isPage(link)}

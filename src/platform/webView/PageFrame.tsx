@@ -1,5 +1,6 @@
 import {type SyntheticEvent, useImperativeHandle, useRef} from 'react';
 import {useNewest} from '@/utils/useNewest';
+import {simulatedPhone} from '../simulatedPhone';
 import type {WebView} from './types';
 
 /**
@@ -13,6 +14,7 @@ export const PageFrame: WebView = ({
   shouldOpen,
   onMessage,
   onLoadEnd,
+  onPageFailed,
   onAddressChange,
   title,
 }) => {
@@ -41,6 +43,11 @@ export const PageFrame: WebView = ({
   }));
 
   const handleLoad = ({currentTarget}: SyntheticEvent<HTMLIFrameElement>) => {
+    if (html === undefined && simulatedPhone.switches.network === 'offline') {
+      // The browser has a network of its own.
+      onPageFailed?.();
+      return;
+    }
     const {contentDocument: page, contentWindow} = currentTarget;
     depth.current += 1;
     page?.addEventListener('click', event => {

@@ -11,6 +11,7 @@ export const PhoneWebView: WebView = ({
   shouldOpen,
   onMessage,
   onLoadEnd,
+  onPageFailed,
   onPageLost,
   onAddressChange,
   hasSwipes = false,
@@ -35,6 +36,8 @@ export const PhoneWebView: WebView = ({
       mixedContentMode="compatibility"
       // What iOS calls it, and Android below.
       onContentProcessDidTerminate={onPageLost}
+      // Without a listener the library would write the address, and with it the token, to the system's log.
+      onError={() => onPageFailed?.()}
       onLoadEnd={onLoadEnd}
       onMessage={({nativeEvent}) => onMessage?.(nativeEvent)}
       onNavigationStateChange={({url: address}) => address && onAddressChange?.(address)}

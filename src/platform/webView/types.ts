@@ -27,6 +27,8 @@ export interface WebViewProps {
   onMessage?: (message: PageMessage) => void;
   /** The page has loaded, or failed to. */
   onLoadEnd: () => void;
+  /** A page could not be loaded. The view then only says so, in English and with a number. */
+  onPageFailed?: () => void;
   /** The phone has ended the page, mostly to have its memory. This view stays white; another one can open it. */
   onPageLost?: () => void;
   /** The web view shows another address, or the same one anew. */

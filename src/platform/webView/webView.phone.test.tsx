@@ -32,17 +32,28 @@ test('links are asked about, what a page embeds is not', async () => {
   ]);
 });
 
-test.each(['contentProcessDidTerminate', 'renderProcessGone'])('%s loses the page', async event => {
-  const onPageLost = jest.fn();
+test('a page that fails and one that the phone ends are told apart', async () => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const told: string[] = [];
   await render(
     <WebView
       onLoadEnd={() => {}}
-      onPageLost={onPageLost}
+      onPageFailed={() => told.push('failed')}
+      onPageLost={() => told.push('lost')}
       shouldOpen={() => true}
       title="Plans"
-      url="https://a.example"
+      url="https://a.example/?token=secret"
     />,
   );
-  await fireEvent(screen.getByLabelText('Plans'), event, {nativeEvent: {}});
-  expect(onPageLost).toHaveBeenCalledTimes(1);
+  const page = screen.getByLabelText('Plans');
+  await fireEvent(page, 'contentProcessDidTerminate', {nativeEvent: {}});
+  await fireEvent(page, 'renderProcessGone', {nativeEvent: {}});
+  const failure = {url: 'https://a.example/?token=secret', code: -1009};
+  await fireEvent(page, 'loadingError', {
+    nativeEvent: failure,
+    persist: () => {},
+    isDefaultPrevented: () => false,
+  });
+  expect(told).toEqual(['lost', 'lost', 'failed']);
+  expect(warn).not.toHaveBeenCalled();
 });

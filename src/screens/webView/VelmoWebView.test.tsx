@@ -4,7 +4,7 @@ import {openWithSensor} from '@simulator/testing/openWithSensor';
 import {passTime} from '@simulator/testing/passTime';
 import {showPage} from '@simulator/testing/shownPage';
 import {testWorld} from '@simulator/testing/testWorld';
-import {act, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen} from '@testing-library/react-native';
 import {USER_STORAGE_KEY} from '@/constants/storageKeys';
 import {settings} from '@/platform/settings';
 import {simulatedPhone} from '@/platform/simulatedPhone';
@@ -86,6 +86,22 @@ test('a page that never loads does not lock the user in', async () => {
   expect(screen.getAllByLabelText('Loading')).not.toEqual([]);
   await passTime(10_000);
   expect(screen.queryAllByLabelText('Loading')).toEqual([]);
+});
+
+test('a page that could not be loaded opens anew at a tap, and by itself with the connection', async () => {
+  await open();
+  const fail = () => act(async () => showPage.mock.lastCall?.[0].onPageFailed?.());
+  await fail();
+  expect(screen.getByText('Something went wrong, please try again')).toBeTruthy();
+  showPage.mockClear();
+  await fireEvent.press(screen.getByRole('button', {name: 'Try again'}));
+  expect(showPage).toHaveBeenCalled();
+
+  await fail();
+  await act(async () => simulatedPhone.turn({network: 'offline'}));
+  showPage.mockClear();
+  await act(async () => simulatedPhone.turn({network: 'online'}));
+  expect(showPage).toHaveBeenCalled();
 });
 
 test('a page that the phone has ended behind the app opens anew once the user is back', async () => {
