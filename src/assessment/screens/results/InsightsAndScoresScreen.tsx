@@ -4,6 +4,7 @@ import {useEffect, useEffectEvent, useMemo, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {BottomButton} from '@/components/common/BottomButton';
 import {FreshPage} from '@/components/common/FreshPage';
+import {BlockingLoader} from '@/components/molecules/BlockingLoader';
 import {AnalyticProperties} from '@/constants/analyticProperties';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {Analytics} from '@/services/analytics/Analytics';
@@ -46,6 +47,7 @@ export const InsightsAndScoresScreen = observer(function InsightsAndScoresScreen
   /** Positions of the open findings. */
   const [expandedItems, setExpandedItems] = useState<readonly number[]>([]);
   const [isSaving, setIsSaving] = useState(false);
+  const [isLeaving, setIsLeaving] = useState(false);
   const {isComparing, ...comparison} = useComparison(scoringData);
   const {assessmentOption} = comparison;
 
@@ -54,10 +56,11 @@ export const InsightsAndScoresScreen = observer(function InsightsAndScoresScreen
 
   /** Answers about another joint are saved with the user's choice between the two plans. */
   const saveAnswers = async () => {
-    const answers = readAnswers(questionnaireData);
-    if (answers && sameJoint === 'yes') {
+    const answers = sameJoint === 'yes' && readAnswers(questionnaireData);
+    const saving = answers && saveQuestionnaireOnce(scoringData.battery, answers);
+    if (saving) {
       setIsSaving(true);
-      await saveQuestionnaireOnce(scoringData.battery, answers);
+      await saving;
       setIsSaving(false);
     }
   };
@@ -89,11 +92,14 @@ export const InsightsAndScoresScreen = observer(function InsightsAndScoresScreen
     );
   };
 
-  const viewPlan = () => {
+  const viewPlan = async () => {
     if (!questionnaireData) {
       onNext?.();
     } else if (sameJoint === 'yes') {
-      void saveAnswers();
+      // They change the plan, which the next page asks for at once.
+      setIsLeaving(true);
+      await saveAnswers();
+      setIsLeaving(false);
       const params = {fromScreen: 'AssessmentSummary', isReassessment: true};
       navigation.navigate('MyPlanStack', {screen: 'MyPlan', params});
     } else {
@@ -126,8 +132,9 @@ export const InsightsAndScoresScreen = observer(function InsightsAndScoresScreen
         )}
       </View>
       {Boolean(onNext || questionnaireData) && (
-        <BottomButton btnText="View My Plan" onPress={viewPlan} />
+        <BottomButton btnText="View My Plan" onPress={() => void viewPlan()} />
       )}
+      <BlockingLoader visible={isLeaving && isSaving} />
     </FreshPage>
   );
 });

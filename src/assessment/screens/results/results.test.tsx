@@ -3,6 +3,7 @@ import {createTestStack} from '@simulator/testing/createTestStack';
 import {passTime} from '@simulator/testing/passTime';
 import {inTime, testWorld} from '@simulator/testing/testWorld';
 import {fireEvent, render, screen} from '@testing-library/react-native';
+import {Text} from 'react-native';
 import {ApiService} from '@/services/api/ApiService';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
 import {Logger} from '@/services/logger/Logger';
@@ -14,6 +15,7 @@ import {InsightsAndScoresScreen} from './InsightsAndScoresScreen';
 const COMPARE = 'GET /assessment/assessment-results/get-battery-comparison-results';
 const SAVE = 'POST /questionnaire';
 const Stack = createTestStack();
+const Plan = () => <Text>The plan</Text>;
 
 testWorld.renewForEachTest();
 beforeEach(async () => {
@@ -40,6 +42,7 @@ async function openResult(position: number, props: object = {}) {
         <Stack.Screen name="Details">
           {() => <InsightsAndScoresScreen scoringData={scoringData} {...props} />}
         </Stack.Screen>
+        <Stack.Screen component={Plan} name="MyPlanStack" />
       </Stack.Navigator>
     </NavigationContainer>,
   );
@@ -124,4 +127,15 @@ test('the answers that led to a result are saved once, whatever fails and howeve
   await fireEvent.press(screen.getByText('Last Assessment'));
   await passTime(1000);
   expect(testWorld.count(SAVE)).toBe(2);
+});
+
+test('the plan opens when the answers that change it are saved', async () => {
+  testWorld.faults = {[SAVE]: {delay: 5000}};
+  await openResult(0, {questionnaireData: {data: [{answer_id: [37]}]}, sameJoint: 'yes'});
+  await fireEvent.press(screen.getByRole('button', {name: 'View My Plan'}));
+  await passTime(3000);
+  expect(screen.queryByText('The plan')).toBeNull();
+  await passTime(2000);
+  expect(screen.getByText('The plan')).toBeTruthy();
+  expect(testWorld.count(SAVE)).toBe(1);
 });
