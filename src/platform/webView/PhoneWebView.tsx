@@ -38,6 +38,8 @@ export const PhoneWebView: WebView = ({
       onContentProcessDidTerminate={onPageLost}
       // Without a listener the library would write the address, and with it the token, to the system's log.
       onError={() => onPageFailed?.()}
+      // A site that is down answers with a page of its own, which leads nowhere.
+      onHttpError={({nativeEvent: {statusCode}}) => statusCode >= 500 && onPageFailed?.()}
       onLoadEnd={onLoadEnd}
       onMessage={({nativeEvent}) => onMessage?.(nativeEvent)}
       onNavigationStateChange={({url: address}) => address && onAddressChange?.(address)}

@@ -54,6 +54,8 @@ test('a page that fails and one that the phone ends are told apart', async () =>
     persist: () => {},
     isDefaultPrevented: () => false,
   });
-  expect(told).toEqual(['lost', 'lost', 'failed']);
+  await fireEvent(page, 'httpError', {nativeEvent: {statusCode: 404}});
+  await fireEvent(page, 'httpError', {nativeEvent: {statusCode: 502}});
+  expect(told).toEqual(['lost', 'lost', 'failed', 'failed']);
   expect(warn).not.toHaveBeenCalled();
 });
