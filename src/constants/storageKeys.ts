@@ -22,8 +22,8 @@ export const LAST_PLAYLIST_FINISHED = 'LAST_PLAYLIST_FINISHED';
 /** Index of the cached media files, by the MD5 of their address. */
 export const ASSETS_CACHE_STORAGE_KEY = 'ASSETS_CACHE_STORAGE_KEY';
 export const CARE_PLAN_STATUS_KEY = 'CARE_PLAN_STATUS_KEY';
-/** True while the server has yet to build the plan that follows from an assessment. */
-export const CARE_PLAN_DUE = 'CARE_PLAN_DUE';
+/** The plan that one from the latest assessment is to replace, until the server has built that: `OutdatedPlan`. */
+export const OUTDATED_CARE_PLAN = 'OUTDATED_CARE_PLAN';
 /** Requests that the server has not answered yet. */
 export const UNSYNCED_API_REQUESTS = 'UNSYNCED_API_REQUESTS';
 /** Notes to the coach that the chat has not taken yet, each with its writer. */

@@ -20,19 +20,23 @@ test('who has not finished it begins again', async () => {
   expect(store.userStore.currentUser?.isSetupDone).toBe(false);
 });
 
-test('a plan that the server could not build after an assessment follows at the next start', async () => {
-  jest.spyOn(console, 'warn').mockImplementation(() => {});
-  const {carePlanStore} = await startAs('carlos@example.com');
-  await inTime(carePlanStore.refreshCPAndPL(true));
-  const {id: oldId = 0} = carePlanStore.carePlan ?? {};
-  await inTime(carePlanStore.carePlanRepository.setPlanDue(true));
-  testWorld.faults = {'GET /vexa/care-plan': {status: 500, isOnce: true}};
-  await inTime(carePlanStore.triggerCP().catch(() => {}));
+test.each([
+  ['could not build', {status: 500, isOnce: true}],
+  ['has built without an answer', {isAnswerLost: true, isOnce: true}],
+])(
+  'a plan that the server %s after an assessment is there after the next start',
+  async (_, fault) => {
+    jest.spyOn(console, 'warn').mockImplementation(() => {});
+    const {carePlanStore} = await startAs('carlos@example.com');
+    await inTime(carePlanStore.refreshCPAndPL(true));
+    const {id: oldId = 0} = carePlanStore.carePlan ?? {};
+    await inTime(carePlanStore.carePlanRepository.notePlanDue());
+    testWorld.faults = {'GET /vexa/care-plan': fault};
+    await inTime(carePlanStore.triggerCP().catch(() => {}));
 
-  const store = await startStores();
-  testWorld.requests = [];
-  await inTime(finishAssessment(store));
-  expect(store.carePlanStore.carePlan?.id).toBe(oldId + 1);
-  await inTime(finishAssessment(store));
-  expect(testWorld.count('GET /vexa/care-plan')).toBe(1);
-});
+    const store = await startStores();
+    await inTime(finishAssessment(store));
+    await inTime(store.carePlanStore.refreshCPAndPL(true));
+    expect(store.carePlanStore.carePlan?.id).toBe(oldId + 1);
+  },
+);

@@ -4,7 +4,7 @@ import {createTestStack} from '@simulator/testing/createTestStack';
 import {openPages, Pages} from '@simulator/testing/openPages';
 import {passTime} from '@simulator/testing/passTime';
 import {startAs} from '@simulator/testing/startStores';
-import {testWorld} from '@simulator/testing/testWorld';
+import {inTime, testWorld} from '@simulator/testing/testWorld';
 import {act, screen} from '@testing-library/react-native';
 import type {ComponentProps} from 'react';
 import type {TeloriaFeature} from '@/assessment';
@@ -164,5 +164,5 @@ test('notes the results as soon as they are there: many close the app over them'
   await passTime(100);
   expect(userStore.currentUser).toMatchObject({isVEXADone: true, isSetupDone: false});
   await act(async () => postAssessment.setCurrentScreenType('INSIGHTS'));
-  expect(await carePlanStore.carePlanRepository.isPlanDue()).toBe(true);
+  expect(await inTime(carePlanStore.carePlanRepository.isPlanDue())).toBe(true);
 });

@@ -69,7 +69,7 @@ export function useAssessmentExit(
   const isPlanDue = currentScreenType === 'INSIGHTS' && !questionnaireData;
   useEffect(() => {
     if (isPlanDue) {
-      unawaited('Noting that a plan is due', carePlanStore.carePlanRepository.setPlanDue(true));
+      unawaited('Noting that a plan is due', carePlanStore.carePlanRepository.notePlanDue());
     }
   }, [isPlanDue, carePlanStore]);
 

@@ -1,5 +1,5 @@
 import {object, safeParse} from 'valibot';
-import {CARE_PLAN_DUE, CARE_PLAN_STATUS_KEY} from '@/constants/storageKeys';
+import {CARE_PLAN_STATUS_KEY, OUTDATED_CARE_PLAN} from '@/constants/storageKeys';
 import {readAnswer} from '@/services/api/readAnswer';
 import {getCarePlanRequest} from '@/services/api/requests/carePlan';
 import {EventReportingService} from '@/services/eventReporting/EventReportingService';
@@ -9,6 +9,10 @@ import {withCatchLogger} from '@/utils/withCatchLogger';
 import {type CarePlan, CarePlanSchema} from './carePlanSchema';
 
 const answerSchema = object({carePlan: CarePlanSchema});
+
+interface OutdatedPlan {
+  id: CarePlan['id'] | undefined;
+}
 
 /** The care plan on the server, and its copy on the phone. */
 export class CarePlanRepository {
@@ -54,13 +58,20 @@ export class CarePlanRepository {
     return success ? output : null;
   }
 
-  /** Whether the server has yet to build the plan that follows from an assessment. */
-  async isPlanDue(): Promise<boolean> {
-    return (await AsyncStorage.get(CARE_PLAN_DUE)) === true;
+  /** An assessment leads to another plan, which the server has yet to build. */
+  async notePlanDue(): Promise<void> {
+    const outdated: OutdatedPlan = {id: (await this.getCP())?.id};
+    await AsyncStorage.set(OUTDATED_CARE_PLAN, outdated);
   }
 
-  setPlanDue(isDue: boolean): Promise<void> {
-    return AsyncStorage.set(CARE_PLAN_DUE, isDue);
+  /** False also when the server has built it and only its answer got lost: another time would cost the progress. */
+  async isPlanDue(): Promise<boolean> {
+    const outdated = await AsyncStorage.get<OutdatedPlan>(OUTDATED_CARE_PLAN);
+    return outdated !== null && (await this.refreshCP(true))?.id === outdated.id;
+  }
+
+  notePlanBuilt(): Promise<void> {
+    return AsyncStorage.remove(OUTDATED_CARE_PLAN);
   }
 
   /** What is stored belongs to the person, and goes or stays with their other data. */

@@ -353,9 +353,16 @@ export class CarePlanStore {
 
   /** Has the server build the plan anew from the latest assessment, and shows it in place of the one before. */
   async triggerCP(): Promise<void> {
-    await session.keep(triggerCarePlan());
-    void this.refreshCPAndPL(true, true);
-    await this.carePlanRepository.setPlanDue(false);
+    const isSameSession = session.track();
+    try {
+      await session.keep(triggerCarePlan());
+      await this.carePlanRepository.notePlanBuilt();
+    } finally {
+      // Also after a failure: only the answer may have got lost.
+      if (isSameSession()) {
+        void this.refreshCPAndPL(true, true);
+      }
+    }
   }
 
   clear(): void {
