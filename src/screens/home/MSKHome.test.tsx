@@ -141,3 +141,11 @@ test('a plan that did not come with its playlists is asked for again', async () 
   await passTime(30_000);
   expect(screen.getByText('Set Foundations')).toBeTruthy();
 });
+
+test('one request that did not reach the server costs nobody their playlist', async () => {
+  const store = await openHome();
+  await act(() => store.setServerReachable(false));
+  expect(screen.getByText("We're on it")).toBeTruthy();
+  await passTime(30_000);
+  expect(screen.queryByText("We're on it")).toBeNull();
+});

@@ -21,7 +21,7 @@ interface MSKHomeWrapperProps {
 
 /** Wraps the Home tab of the exercise programs and keeps the plan fresh. */
 export const MSKHomeWrapper = observer(function MSKHomeWrapper({
-  store: {carePlanStore, language, qaMode},
+  store: {carePlanStore, isServerReachable, language, qaMode},
   isOnline,
   isPlaylistFinished,
   children,
@@ -38,7 +38,8 @@ export const MSKHomeWrapper = observer(function MSKHomeWrapper({
 
   const isFocused = useIsFocused();
   const isWorkoutOpen = useIsWorkoutOpen();
-  const isWaiting = isFocused && !(carePlanStore.playlist && carePlanStore.carePlan);
+  const {playlist, carePlan} = carePlanStore;
+  const isWaiting = isFocused && !(playlist && carePlan && isServerReachable);
   const [planRefresh] = useState(() => new PlanRefresh(carePlanStore.refreshCPAndPL));
   useEffect(() => {
     planRefresh.update({
