@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react';
-import {appState} from '@/platform/appState';
+import {type AppStateName, appState} from '@/platform/appState';
 import {keyValueStore} from '@/platform/keyValueStore';
 
 /**
@@ -14,8 +14,10 @@ export function useIsUnlocked(): boolean {
     }
     const unlock = () => setIsUnlocked(true);
     keyValueStore.getAllKeys().then(unlock, () => {});
-    // Only an unlocked phone shows the app.
-    return appState.subscribe(state => state === 'active' && unlock());
+    // Only an unlocked phone shows the app, perhaps since it was drawn.
+    const follow = (state: AppStateName) => state === 'active' && unlock();
+    follow(appState.current);
+    return appState.subscribe(follow);
   }, [isUnlocked]);
   return isUnlocked;
 }
