@@ -5,6 +5,7 @@ import {Logger} from '@/services/logger/Logger';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {asDayId} from '@/utils/dateUtils';
 import {LocalDatabase} from './Database';
+import {DatabaseFile} from './DatabaseFile';
 
 const FILE = `${files.documentsFolder}/SQLite/default.db`;
 const KEY = 'REALM_USER_TOKEN_STORAGE_KEY';
@@ -94,6 +95,17 @@ it.each([
   }
   await database.verifyUser(whoComes);
   expect(database.intervals?.getIntervals()).toHaveLength(found);
+});
+
+it('a file that opens only after the sign-in of somebody else is empty', async () => {
+  const earlier = await open();
+  await earlier.verifyUser(7);
+  fill(earlier);
+  jest.spyOn(DatabaseFile.prototype, 'open').mockResolvedValueOnce();
+  const database = new LocalDatabase();
+  await database.verifyUser(8);
+  await database.openLocalConnection();
+  expect(count(database)).toBe(0);
 });
 
 it('what does not fit on the disk is refused whole', async () => {

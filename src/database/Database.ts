@@ -8,42 +8,42 @@ import type {LegacyResolutionRecords} from './resolutions/legacyRecords';
 export class LocalDatabase {
   private readonly file = new DatabaseFile();
   private readonly personalRecords = new PersonalRecords(this.file);
-  private readonly cloudSync = new CloudSync(this.file, this.personalRecords);
+  private readonly cloudSync = new CloudSync(this.personalRecords);
 
   openLocalConnection(): Promise<void> {
     return this.file.open();
   }
 
-  // The stores are missing until the database is open.
+  // The stores are missing until the database is open, and theirs who have signed in.
 
   get playlist() {
-    return this.file.stores?.playlist;
+    return this.personalRecords.stores?.playlist;
   }
   get events() {
-    return this.file.stores?.events;
+    return this.personalRecords.stores?.events;
   }
   get intervals() {
-    return this.file.stores?.intervals;
+    return this.personalRecords.stores?.intervals;
   }
   get kafkaEvents() {
-    return this.file.stores?.kafkaEvents;
+    return this.personalRecords.stores?.kafkaEvents;
   }
   get goals() {
-    return this.file.stores?.goals;
+    return this.personalRecords.stores?.goals;
   }
   get resolutions() {
-    return this.file.stores?.resolutions;
+    return this.personalRecords.stores?.resolutions;
   }
   get configurations() {
-    return this.file.stores?.configurations;
+    return this.personalRecords.stores?.configurations;
   }
   get userConfigs() {
-    return this.file.stores?.userConfigs;
+    return this.personalRecords.stores?.userConfigs;
   }
 
   /** All changes that the work makes in any store or, when it throws, none. */
   transaction<Result>(work: () => Result): Result {
-    return this.file.getStores().database.transaction(work);
+    return this.personalRecords.getStores().database.transaction(work);
   }
 
   /**
@@ -51,7 +51,7 @@ export class LocalDatabase {
    * when that was possible for all.
    */
   async importTotals(history: LegacyResolutionRecords): Promise<boolean> {
-    const {resolutions, intervals} = this.file.getStores();
+    const {resolutions, intervals} = this.personalRecords.getStores();
     return resolutions.replace(intervals.getCountedIntervals(), () =>
       resolutions.migrateOrvelloToRealm(history),
     );

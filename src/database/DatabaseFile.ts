@@ -57,13 +57,6 @@ export class DatabaseFile {
     }
   }
 
-  getStores(): Stores {
-    if (!this.stores) {
-      throw new Error('The local database is not open');
-    }
-    return this.stores;
-  }
-
   /** Deletes the whole file, for which a full disk has room, too. */
   async beginAnew(): Promise<void> {
     this.stores?.database.close();

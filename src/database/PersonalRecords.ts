@@ -10,21 +10,41 @@ import {sumUpAll} from './resolutions/sumUpIntervals';
 
 /** What a person has recorded is theirs alone: the next one on this phone finds none of it. */
 export class PersonalRecords {
-  /** Whose they are while a full disk has no room to note it. */
-  private unnotedOwner: string | undefined;
+  /** Who has signed in, until the file has noted it: it may not open, or have no room. */
+  private newcomer: UserId | undefined;
 
   constructor(private readonly file: DatabaseFile) {}
 
+  /** Missing until the file is open and belongs to whoever has signed in. */
+  get stores(): Stores | undefined {
+    if (this.newcomer !== undefined) {
+      try {
+        this.claim(this.newcomer);
+      } catch {
+        return undefined;
+      }
+    }
+    return this.file.stores;
+  }
+
+  getStores(): Stores {
+    const {stores} = this;
+    if (!stores) {
+      throw new Error('The local database is not open');
+    }
+    return stores;
+  }
+
   /** From now on the records are this person's, and empty if they were somebody else's. */
   async handOver(userId: UserId): Promise<void> {
+    this.newcomer = userId;
     if (!this.file.stores) {
       await this.file.open();
     }
     try {
       this.claim(userId);
     } catch (error) {
-      if (this.file.stores?.owner.kind === 'nobody' && this.unnotedOwner === String(userId)) {
-        // They are theirs, and only the note is missing.
+      if (this.file.stores?.owner.kind === 'nobody') {
         throw error;
       }
       await this.forgetPerson();
@@ -52,9 +72,6 @@ export class PersonalRecords {
   /** Deletes every record. Whoever `comesBack` finds what the server and the cloud have not taken. */
   clearDatabase({comesBack = false} = {}): void {
     const {stores} = this.file;
-    if (comesBack && this.unnotedOwner !== undefined) {
-      this.claim(this.unnotedOwner);
-    }
     if (stores && comesBack && stores.owner.kind === 'known') {
       deleteSent(stores);
     } else if (stores) {
@@ -69,10 +86,7 @@ export class PersonalRecords {
    * for another try later. Until then it is theirs, and nobody else finds anything in it.
    */
   async forgetPerson({comesBack = false} = {}): Promise<boolean> {
-    // Without a wait where there is none: whoever has just signed in must not read them meanwhile.
-    if (!this.file.stores) {
-      await this.file.open();
-    }
+    await this.file.open();
     const {stores} = this.file;
     try {
       if (stores) {
@@ -92,22 +106,22 @@ export class PersonalRecords {
 
   private claim(userId: UserId): void {
     const {stores} = this.file;
-    if (!stores || stores.owner.is(userId)) {
+    if (!stores) {
       return;
     }
     const {owner, database} = stores;
-    const person = String(userId);
-    if (owner.kind === 'known' || (this.unnotedOwner ?? person) !== person) {
-      this.clearDatabase();
-    }
-    this.unnotedOwner = person;
-    database.transaction(() => {
-      if (owner.kind === 'unknown') {
-        disclaim(stores);
+    if (!owner.is(userId)) {
+      if (owner.kind === 'known') {
+        this.clearDatabase();
       }
-      owner.set(userId);
-    });
-    this.unnotedOwner = undefined;
+      database.transaction(() => {
+        if (owner.kind === 'unknown') {
+          disclaim(stores);
+        }
+        owner.set(userId);
+      });
+    }
+    this.newcomer = undefined;
   }
 }
 

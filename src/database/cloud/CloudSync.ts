@@ -2,7 +2,6 @@ import {compareStructural} from 'mobx';
 import {QAEvents} from '@/constants/logEvents';
 import {session} from '@/services/session';
 import {getErrorMessage} from '@/utils/getErrorMessage';
-import type {DatabaseFile} from '../DatabaseFile';
 import {logFailure, logStep} from '../log';
 import type {PersonalRecords} from '../PersonalRecords';
 import {type CloudConfigs, readCloudConfigs, readMigrationFlag} from './documents';
@@ -18,10 +17,7 @@ const isOlder = (stamp: string, other: string): boolean =>
 export class CloudSync {
   private current: {isSessionOpen: () => boolean; end: Promise<boolean>} | undefined;
 
-  constructor(
-    private readonly file: DatabaseFile,
-    private readonly personalRecords: PersonalRecords,
-  ) {}
+  constructor(private readonly personalRecords: PersonalRecords) {}
 
   /** There is nothing to open for the copy in the cloud: calls back at once. */
   openRemoteConnection(userId: string, onOpen: (userId: string) => void): void {
@@ -72,7 +68,7 @@ export class CloudSync {
   /** The same, but one that began earlier counts only if it has also taken what has changed since. */
   async syncLastChanges(userId: string): Promise<void> {
     await this.syncRemoteData(() => {}, userId);
-    if (this.file.stores?.cloudChanges.exist()) {
+    if (this.personalRecords.stores?.cloudChanges.exist()) {
       await this.syncRemoteData(() => {}, userId);
     }
   }
@@ -82,7 +78,7 @@ export class CloudSync {
     logStep(QAEvents.FIRESTORE_REMOTE_SYNCING, 'Calling sync remote data method');
     try {
       await this.personalRecords.handOver(userId);
-      const stores = this.file.getStores();
+      const stores = this.personalRecords.getStores();
       const cloud = await readCloudConfigs(userId);
       settleUnclaimed(stores, cloud);
       settlePushes(stores, cloud);
@@ -126,13 +122,13 @@ export class CloudSync {
 
   /** False after a failure, also when another phone has pushed since the last sync. */
   syncLocalDataToFirestore(userId: string): Promise<boolean> {
-    return this.push(userId, this.file.stores?.userConfigs.get()?.LastSyncedAt);
+    return this.push(userId, this.personalRecords.stores?.userConfigs.get()?.LastSyncedAt);
   }
 
   /** `cloudStamp` is what the cloud had when the phone looked last. */
   private async push(userId: string, cloudStamp: string | undefined): Promise<boolean> {
     try {
-      await push(this.file.getStores(), userId, cloudStamp);
+      await push(this.personalRecords.getStores(), userId, cloudStamp);
       logStep(QAEvents.LOCAL_SYNC_FIRESTORE, 'Successfully synced local data to Firestore');
       return true;
     } catch (error) {
@@ -148,7 +144,7 @@ export class CloudSync {
   async syncFirestoreDataToLocal(userId: string, known?: CloudConfigs): Promise<void> {
     const event = QAEvents.FIRESTORE_TO_LOCAL_SYNCING;
     try {
-      const stores = this.file.getStores();
+      const stores = this.personalRecords.getStores();
       const local = stores.userConfigs.get()?.LastSyncedAt;
       const cloud = (known ?? (await readCloudConfigs(userId)))?.LastSyncedAt;
       if (local && cloud && !isOlder(local, cloud)) {
