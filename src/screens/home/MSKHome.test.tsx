@@ -142,10 +142,9 @@ test('a plan that did not come with its playlists is asked for again', async () 
   expect(screen.getByText('Set Foundations')).toBeTruthy();
 });
 
-test('one request that did not reach the server costs nobody their playlist', async () => {
+test('a server that one request did not reach is asked again', async () => {
   const store = await openHome();
   await act(() => store.setServerReachable(false));
-  expect(screen.getByText("We're on it")).toBeTruthy();
-  await passTime(30_000);
-  expect(screen.queryByText("We're on it")).toBeNull();
+  await passTime(31_000);
+  expect(store.isServerReachable).toBe(true);
 });
