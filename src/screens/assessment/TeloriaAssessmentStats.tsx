@@ -15,6 +15,7 @@ import {useFocusDuration} from '@/hooks/useFocusDuration';
 import {useInterval} from '@/hooks/useInterval';
 import {useIsInFront} from '@/hooks/useIsInFront';
 import {useNetworkState} from '@/hooks/useNetworkState';
+import {useServerProbe} from '@/hooks/useServerProbe';
 import {Analytics} from '@/services/analytics/Analytics';
 import type {RootStackParams, VEXAAssessmentStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
@@ -55,16 +56,11 @@ export const TeloriaAssessmentStats = withStores(function TeloriaAssessmentStats
     });
   useFocusDuration({action: refresh, callback: reportView});
 
-  const retry = () => {
-    if (!isServerReachable) {
-      unawaited('Refreshing the user', userStore.refreshUser());
-    }
-    void refresh();
-  };
-  useInterval(retry, isInFront && isOnline && !isEverythingReachable ? RETRY_INTERVAL : null);
+  useServerProbe(isOnline && !isServerReachable);
+  useInterval(refresh, isInFront && isOnline && !isEverythingReachable ? RETRY_INTERVAL : null);
   const handleInternetBack = useEffectEvent(() => {
     if (isInFront) {
-      retry();
+      void refresh();
     }
   });
   useEffect(() => {

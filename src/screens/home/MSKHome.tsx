@@ -14,6 +14,7 @@ import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {AnalyticScreens} from '@/constants/brandAnalytics';
 import {FeatureType} from '@/constants/userConstants';
 import {useNetworkState} from '@/hooks/useNetworkState';
+import {useServerProbe} from '@/hooks/useServerProbe';
 import {useTavo} from '@/hooks/useTavo';
 import {DiscoveryCardWrapper} from '@/screens/discover/DiscoveryCardWrapper';
 import {usePlaylistLoader} from '@/screens/playlist/usePlaylistLoader';
@@ -44,6 +45,7 @@ export const MSKHome = withStores(function MSKHome({store}: StoreProps) {
   const bottom = useBottomInset();
   const {isConnected} = useTavo();
   const {isOnline, isServerReachable} = useNetworkState();
+  useServerProbe(isOnline && !isServerReachable);
   const isFocused = useIsFocused();
   const consentDialog = useConsentCheck(store);
   const loadingState = usePlaylistLoader(carePlanStore, {isOnline, isServerReachable});

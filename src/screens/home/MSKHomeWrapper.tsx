@@ -21,7 +21,7 @@ interface MSKHomeWrapperProps {
 
 /** Wraps the Home tab of the exercise programs and keeps the plan fresh. */
 export const MSKHomeWrapper = observer(function MSKHomeWrapper({
-  store: {carePlanStore, isServerReachable, language, qaMode},
+  store: {carePlanStore, language, qaMode},
   isOnline,
   isPlaylistFinished,
   children,
@@ -38,8 +38,7 @@ export const MSKHomeWrapper = observer(function MSKHomeWrapper({
 
   const isFocused = useIsFocused();
   const isWorkoutOpen = useIsWorkoutOpen();
-  const {playlist, carePlan} = carePlanStore;
-  const isWaiting = isFocused && !(playlist && carePlan && isServerReachable);
+  const isWaiting = isFocused && !(carePlanStore.playlist && carePlanStore.carePlan);
   const [planRefresh] = useState(() => new PlanRefresh(carePlanStore.refreshCPAndPL));
   useEffect(() => {
     planRefresh.update({

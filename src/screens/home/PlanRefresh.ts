@@ -9,11 +9,11 @@ export interface HomeSituation {
   language: string;
   /** New playlists would change what the user is just doing. */
   isWorkoutOpen: boolean;
-  /** The user looks at a home that still lacks its playlist or its plan, or that has lost the server. */
+  /** The user looks at a home that still lacks its playlist or its plan. */
   isWaiting: boolean;
 }
 
-/** ms until the server is asked again */
+/** ms until the server is asked again for what the home still lacks */
 const RETRY_PAUSE = 30_000;
 
 /** Decides when the Home tab refreshes the plan. One refresh runs at a time. */

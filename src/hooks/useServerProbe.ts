@@ -1,0 +1,20 @@
+import {useStore} from '@/stores/useStore';
+import {unawaited} from '@/utils/unawaited';
+import {useInterval} from './useInterval';
+import {useIsInFront} from './useIsInFront';
+
+/** ms */
+const PAUSE = 30_000;
+
+/**
+ * Asks now and then whether the server is back, for a page that looks different without it. A single lost request
+ * counts as a server that has gone, and it may be hours until somebody else asks.
+ */
+export function useServerProbe(isServerAway: boolean): void {
+  const {userStore} = useStore();
+  const isInFront = useIsInFront();
+  useInterval(
+    () => unawaited('Refreshing the user', userStore.refreshUser()),
+    isServerAway && isInFront ? PAUSE : null,
+  );
+}
