@@ -94,6 +94,24 @@ test('an address that is being fetched is refused until it has come', async () =
   await expect(cache.getAsset(PICTURE)).resolves.toBeDefined();
 });
 
+test('the many files of a plan come a few at a time, and none waits for one that fails', async () => {
+  const serve = globalThis.fetch;
+  let current = 0;
+  let most = 0;
+  globalThis.fetch = async address => {
+    current += 1;
+    most = Math.max(most, current);
+    await sleep(1);
+    current -= 1;
+    return serve(address);
+  };
+  const urls = Array.from({length: 40}, (_, index) => `https://media.example/${index}.png`);
+  served = Object.fromEntries(urls.slice(20).map(url => [url, 'a cat']));
+  await Promise.allSettled(urls.map(cache.getAsset));
+  expect(urls.filter(cache.isExist)).toEqual(urls.slice(20));
+  expect(most).toBeLessThan(20);
+});
+
 test('listeners hear of every change of their medium', async () => {
   const heard: (CachedAsset['file'] | undefined)[] = [];
   const stop = cache.addEventListener(PICTURE, asset => heard.push(asset?.file));

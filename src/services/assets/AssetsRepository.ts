@@ -9,6 +9,7 @@ import {MobileDevice} from '@/services/phone/MobileDevice';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {getMD5Hash} from '@/utils/md5';
+import {Places} from '@/utils/Places';
 import {Runs} from '@/utils/Runs';
 import {getFileExtension} from '@/utils/texts';
 import {AssetsRepositoryError, AssetsRepositoryErrorType} from './AssetsRepositoryError';
@@ -17,6 +18,12 @@ import {readAsset} from './readAsset';
 
 /** What was downloaded when; by the MD5 of the address. */
 type AssetCacheIndex = Record<string, {timestamp: number; filename: string}>;
+
+/**
+ * A plan brings more than a hundred files at once. iPhones open a session for each download and Androids a thread:
+ * with more of them, the last ones would get nothing for so long that they count as broken off.
+ */
+const DOWNLOADS_AT_A_TIME = 12;
 
 const createMemory = () => observable.map<string, CachedAsset>({}, {deep: false});
 
@@ -37,13 +44,14 @@ export class AssetsCache {
   readonly queue = observable.set<string>();
   /** By the path of the file. */
   private readonly downloads = new Map<string, Promise<CachedAsset>>();
+  private readonly places = new Places(DOWNLOADS_AT_A_TIME);
   /** Each ends with the deletion of every file. */
   private readonly runs = new Runs();
 
   constructor() {
-    makeAutoObservable<this, 'downloads' | 'runs'>(
+    makeAutoObservable<this, 'downloads' | 'places' | 'runs'>(
       this,
-      {cachedAssets: observableRef, queue: false, downloads: false, runs: false},
+      {cachedAssets: observableRef, queue: false, downloads: false, places: false, runs: false},
       {autoBind: true},
     );
   }
@@ -177,10 +185,13 @@ export class AssetsCache {
     const isWanted = this.runs.track();
     try {
       await files.makeFolder(FS_ASSETS_PATH);
-      const asset = await downloadFile(url, path, async arrivedPath => {
-        const arrived = await readAsset(arrivedPath, url, type);
+      const asset = await this.places.take(async () => {
         requireWanted(isWanted);
-        return arrived;
+        return downloadFile(url, path, async arrivedPath => {
+          const arrived = await readAsset(arrivedPath, url, type);
+          requireWanted(isWanted);
+          return arrived;
+        });
       });
       this.remember(url, type);
       return this.hold(asset);
