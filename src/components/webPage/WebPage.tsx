@@ -66,7 +66,13 @@ export function WebPage(props: WebPageProps) {
       />
     );
   }
-  return trouble ? null : <OpenPage {...props} onTrouble={setTrouble} />;
+  return trouble ? null : <OpenPage {...props} isInFront={isInFront} onTrouble={setTrouble} />;
+}
+
+interface OpenPageProps extends WebPageProps {
+  /** The user can see the page. */
+  isInFront: boolean;
+  onTrouble: (trouble: Trouble) => void;
 }
 
 /** The page itself, with a loader until it is there. */
@@ -80,9 +86,10 @@ function OpenPage({
   loaderDelay = 0,
   isSelfReliant = false,
   hasSwipes,
+  isInFront,
   onTrouble,
   ref,
-}: WebPageProps & {onTrouble: (trouble: Trouble) => void}) {
+}: OpenPageProps) {
   const {isOnline} = useNetworkState();
   const {address, renewToken} = usePageAddress(url);
   const {hasValidUrl, urlError} = useValidatedUrl(address, {isOnline, htmlContent});
@@ -125,7 +132,8 @@ function OpenPage({
           />
         </View>
       )}
-      <BlockingLoader visible={isLoading || !hasValidUrl} />
+      {/* It covers the whole app, also pages that have opened above this one. */}
+      <BlockingLoader visible={isInFront && (isLoading || !hasValidUrl)} />
     </>
   );
 }

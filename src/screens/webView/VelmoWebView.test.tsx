@@ -81,11 +81,16 @@ test('a page stays open under the reminder to stand up, and under nothing else',
   expect(await isShown('MyPlanStack')).toBe(false);
 });
 
-test('a page that never loads does not lock the user in', async () => {
+test('a page that never loads locks the user in neither here nor elsewhere', async () => {
   await open();
-  expect(screen.getAllByLabelText('Loading')).not.toEqual([]);
+  const countLoaders = () => screen.queryAllByLabelText('Loading').length;
+  expect(countLoaders()).toBeGreaterThan(0);
+  await act(async () => navigationRef.navigate('StandupReminderModal'));
+  expect(countLoaders()).toBe(0);
+  await act(async () => navigationRef.goBack());
+  expect(countLoaders()).toBeGreaterThan(0);
   await passTime(10_000);
-  expect(screen.queryAllByLabelText('Loading')).toEqual([]);
+  expect(countLoaders()).toBe(0);
 });
 
 test('a page that could not be loaded opens anew at a tap, and by itself with the connection', async () => {
