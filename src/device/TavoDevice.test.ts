@@ -334,6 +334,18 @@ test('Android rests the angle in the background, and sets a silent sensor up aga
   expect(getExchanges(sensor)).toHaveLength(before);
 });
 
+test('a sensor that Android connects in the background does not tell its angle there', async () => {
+  simulatedPhone.turn({os: 'android', appState: 'background'});
+  const sensor = placeSensor();
+  await setUp(sensor);
+  const getSubscriptions = () =>
+    getExchanges(sensor).filter(one => one.endsWith('subscribe angle'));
+  expect(getSubscriptions()).toEqual(['subscribe angle', 'unsubscribe angle']);
+  simulatedPhone.turn({appState: 'active'});
+  await pass(SECOND);
+  expect(getSubscriptions().at(-1)).toBe('subscribe angle');
+});
+
 const readStored = async () =>
   (
     await AsyncStorage.multiGet([

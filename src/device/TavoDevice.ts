@@ -172,7 +172,7 @@ export class TavoDevice {
   /** Android only: the angle rests in the background; a sensor that fell silent is set up again. */
   onAppStateChange(): void {
     if (appState.current !== 'active') {
-      unawaited('Pausing the angle', this.session.removeSensorAngleSubscription());
+      this.pauseAngle();
     } else if (this.didGetSubscriptionError) {
       unawaited('Setting up the sensor again', this.init(ConnectionMode.LAST));
     } else {
@@ -188,6 +188,10 @@ export class TavoDevice {
       }
     });
     unawaited('Asking for measurements again', renewal);
+  }
+
+  private pauseAngle(): void {
+    unawaited('Pausing the angle', this.session.removeSensorAngleSubscription());
   }
 
   private async resumeAngle(): Promise<void> {
@@ -216,6 +220,10 @@ export class TavoDevice {
       await this.insist(takeStoredData);
     }
     await this.insist(session.startSession);
+    if (phone.os === 'android' && appState.current !== 'active') {
+      // Set up in a pocket, it would tell its angle all day long, which keeps both awake.
+      this.pauseAngle();
+    }
     if (this.supportsKindraFeature) {
       // The sensor measures posture without it.
       unawaited('Following the sit/stand state', this.insist(session.monitorFwMssState));
