@@ -1,5 +1,6 @@
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {simulatedPhone} from '@/platform/simulatedPhone';
 import {CoralogixLogger} from './CoralogixLogger';
 import type {LogAdditionalInfo} from './types';
 
@@ -30,6 +31,7 @@ const sentEntries = (request: number) =>
 
 beforeEach(() => {
   jest.useFakeTimers({now: 1_000});
+  simulatedPhone.reset();
   fetchMock.mockReset().mockResolvedValue(answer(200));
   logger = new CoralogixLogger();
   logger.start();
@@ -49,6 +51,14 @@ test('a few records wait for the timer, the fifteenth sends all at once', async 
   await log(15);
   expect(sentEntries(1)).toHaveLength(15);
   expect(logger.pendingLogs).toEqual([]);
+});
+
+test('in the background all records wait for the timer', async () => {
+  simulatedPhone.turn({appState: 'background'});
+  await log(60);
+  expect(fetchMock).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(FIVE_MINUTES);
+  expect(sentEntries(0)).toHaveLength(60);
 });
 
 test('a record carries its own time and the surroundings of the moment it leaves', async () => {

@@ -1,6 +1,7 @@
 import {APP_NAME} from '@/constants/appConstants';
 import type {QAEvent} from '@/constants/logEvents';
 import type {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {appState} from '@/platform/appState';
 import {settings} from '@/platform/settings';
 import {RetryPause} from '@/utils/RetryPause';
 import {postJson} from '../postJson';
@@ -31,7 +32,10 @@ interface PendingLog {
   category: LogTag;
 }
 
-/** Ships the log to the log service: a request per 15 records, or one every 5 minutes. */
+/**
+ * Ships the log to the log service: a request per 15 records, or one every 5 minutes. In the background only the
+ * timer sends: a worn sensor brings 15 records in half a minute, and each request wakes the phone's radio.
+ */
 export class CoralogixLogger implements LogProvider {
   pendingLogs: PendingLog[] = [];
   sending = false;
@@ -52,7 +56,7 @@ export class CoralogixLogger implements LogProvider {
       category: tag,
     });
     this.dropOldest();
-    if (this.pendingLogs.length >= BATCH_SIZE) {
+    if (this.pendingLogs.length >= BATCH_SIZE && appState.current !== 'background') {
       this.startSending();
     }
   }
