@@ -56,7 +56,7 @@ it.each<[string, Movement, number, readonly number[]]>([
   ['much too far, and through the range on the way back', {}, 1, [88, 60, 0]],
   ['the wrong way', {}, 0, [-60, 0, -60]],
   ['the other way, as asked', {directionOfMovement: 'negative'}, 1, [-60, 0]],
-  // 20 of 90 degrees count from 10 on, within the range of the start.
+  // 20 of 90 degrees count from 7 on, within the range of the start.
   ['a small movement', {romExpected: 20}, 1, [5, 8, 10, 12, 20, 12, 10, 8]],
   ['a small movement twice', {romExpected: 20}, 2, [5, 8, 20, 8, 5, 8, 20]],
   ['a very small movement twice', {romExpected: 10}, 2, [0, 8, 1, 0, 8]],

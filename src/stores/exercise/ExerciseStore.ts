@@ -159,9 +159,9 @@ function createSettings(exercise: SensorExercise, sensor: SensorRecord): Exercis
   }
   const expectedNorm = isPart ? romExpected / romMax : NEARLY_ALL;
   const durationHoldSec = exercise.durationHoldSec ?? 0;
-  // At least half of a small movement. Else the start itself could count, and nothing after it.
-  const shortfall =
-    durationHoldSec > 0 ? RANGE_OF_ERROR : Math.min(RANGE_OF_ERROR, expectedNorm / 2);
+  // Else the start of a very small movement would count, and nothing after it.
+  const wouldCountRest = durationHoldSec === 0 && expectedNorm <= RANGE_OF_ERROR;
+  const shortfall = wouldCountRest ? expectedNorm / 2 : RANGE_OF_ERROR;
   const excess = romExpected <= SMALL_MOVEMENT ? 2 * RANGE_OF_ERROR : RANGE_OF_ERROR;
   return {
     id: exercise.id,
