@@ -26,7 +26,7 @@ import {NoConnectionView} from './stats/NoConnectionView';
 import {StatsHeader} from './stats/StatsHeader';
 import {VEXAAssessmentList} from './stats/VEXAAssessmentList';
 
-/** ms until an unreachable server is asked again, while the user sees the page */
+/** ms until the assessment service is asked again when it was away, while the user sees the page */
 const RETRY_INTERVAL = 10_000;
 
 /** All past assessments, and the way to a new one. */
@@ -57,7 +57,10 @@ export const TeloriaAssessmentStats = withStores(function TeloriaAssessmentStats
   useFocusDuration({action: refresh, callback: reportView});
 
   useServerProbe(isOnline && !isServerReachable);
-  useInterval(refresh, isInFront && isOnline && !isEverythingReachable ? RETRY_INTERVAL : null);
+  useInterval(
+    refresh,
+    isInFront && isOnline && !isAssessmentServerReachable ? RETRY_INTERVAL : null,
+  );
   const handleInternetBack = useEffectEvent(() => {
     if (isInFront) {
       void refresh();
