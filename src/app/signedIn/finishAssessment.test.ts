@@ -21,22 +21,27 @@ test('who has not finished it begins again', async () => {
 });
 
 test.each([
-  ['could not build', {status: 500, isOnce: true}],
-  ['has built without an answer', {isAnswerLost: true, isOnce: true}],
+  ['could not build', {status: 500}, 1],
+  // Twice, because it was asked once more.
+  ['has built without an answer', {isAnswerLost: true}, 2],
 ])(
   'a plan that the server %s after an assessment is there after the next start',
-  async (_, fault) => {
+  async (_, fault, builtPlans) => {
     jest.spyOn(console, 'warn').mockImplementation(() => {});
     const {carePlanStore} = await startAs('carlos@example.com');
     await inTime(carePlanStore.refreshCPAndPL(true));
     const {id: oldId = 0} = carePlanStore.carePlan ?? {};
     await inTime(carePlanStore.carePlanRepository.notePlanDue());
     testWorld.faults = {'GET /vexa/care-plan': fault};
-    await inTime(carePlanStore.triggerCP().catch(() => {}));
+    await inTime(
+      carePlanStore.triggerCP().catch(() => {}),
+      5000,
+    );
+    testWorld.faults = {};
 
     const store = await startStores();
     await inTime(finishAssessment(store));
     await inTime(store.carePlanStore.refreshCPAndPL(true));
-    expect(store.carePlanStore.carePlan?.id).toBe(oldId + 1);
+    expect(store.carePlanStore.carePlan?.id).toBe(oldId + builtPlans);
   },
 );

@@ -60,7 +60,7 @@ const open = async (params?: VexaAssessmentParams, isVexaMode = false) => {
 const exits = {back: 'onBackPress', skip: 'onAbort', done: 'onFinish'} as const;
 const leave = async (state: keyof typeof exits) => {
   await act(async () => mockFlow[exits[state]]());
-  await passTime(1000);
+  await passTime(3000);
 };
 
 const questionnaireData = {data: [{answer_id: [37]}]};

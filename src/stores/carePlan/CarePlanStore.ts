@@ -18,6 +18,7 @@ import {combineEnds} from '@/utils/combineEnds';
 import {extractUrls} from '@/utils/extractUrls';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {findCurrent, withoutOne} from '@/utils/lists';
+import {sleep} from '@/utils/sleep';
 import {withCatchLogger} from '@/utils/withCatchLogger';
 import {advancePlan} from './advancePlan';
 import {CarePlanRepository} from './CarePlanRepository';
@@ -49,6 +50,9 @@ interface Siblings extends SensorSituation {
   };
   readonly exerciseStore: {setExercise(exercise: ExerciseRecord): void};
 }
+
+/** ms before the server is asked a second time to build a plan; the user waits */
+const BUILD_PAUSE = 2000;
 
 const IGNORED_ERRORS: readonly unknown[] = [
   AssetsRepositoryErrorType.AlreadyInQueue,
@@ -354,8 +358,13 @@ export class CarePlanStore {
   /** Has the server build the plan anew from the latest assessment, and shows it in place of the one before. */
   async triggerCP(): Promise<void> {
     const isSameSession = session.track();
+    const build = () => session.keep(triggerCarePlan());
     try {
-      await session.keep(triggerCarePlan());
+      // Without the new plan the home page may ask for another assessment, so a passing failure must not count.
+      await build().catch(async error => {
+        await sleep(BUILD_PAUSE);
+        return isSameSession() ? build() : Promise.reject(error);
+      });
       await this.carePlanRepository.notePlanBuilt();
     } finally {
       // Also after a failure: only the answer may have got lost.
