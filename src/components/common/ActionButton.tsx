@@ -116,7 +116,7 @@ export function ActionButton({
 const styles = StyleSheet.create({
   button: {alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12},
   smallHeight: {paddingVertical: 6},
-  fullHeight: {minHeight: calcHeight(56), paddingVertical: 4},
+  fullHeight: {minHeight: calcHeight(56), paddingVertical: calcHeight(8)},
   content: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
   iconElement: {marginRight: 8},
   title: {
