@@ -17,6 +17,8 @@ export const USER_STORAGE_KEY = 'USER_STORAGE_KEY';
 export const USER_SYNCED_STORAGE_KEY = 'USER_SYNCED_STORAGE_KEY';
 /** Names of the user's fields that were changed so. */
 export const USER_CHANGES_STORAGE_KEY = 'USER_CHANGES_STORAGE_KEY';
+/** The id and the unsent changes of who has logged out without reaching the server. */
+export const UNSENT_USER = 'UNSENT_USER';
 /** Time in ms when the day's playlist was finished. */
 export const LAST_PLAYLIST_FINISHED = 'LAST_PLAYLIST_FINISHED';
 /** Index of the cached media files, by the MD5 of their address. */

@@ -3,7 +3,7 @@ import {signIn, startAs, startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {when} from 'mobx';
 import {FS_ASSETS_PATH} from '@/constants/mediaFolder';
-import {LEAVING_USER} from '@/constants/storageKeys';
+import {LEAVING_USER, UNSENT_USER} from '@/constants/storageKeys';
 import {Database} from '@/database/Database';
 import {BluetoothService} from '@/device/BluetoothService';
 import {bluetooth} from '@/platform/bluetooth';
@@ -214,6 +214,21 @@ describe('logging out', () => {
     testWorld.faults = {};
     await inTime(userStore.logoutUser(), 5000);
     expect(testWorld.account(PAULA).user.weight).toBe(50);
+  });
+
+  test('without a network keeps an edit for the return of the same person', async () => {
+    const {userStore} = await startAs(PAULA);
+    await settle(120_000);
+    simulatedPhone.turn({network: 'offline'});
+    await inTime(userStore.updateUser({weight: 50}));
+    await inTime(userStore.logoutUser(), 12_000);
+    simulatedPhone.turn({network: 'online'});
+    const next = await startStores();
+    await signIn(next, PAULA);
+    await inTime(next.userStore.initUser());
+    expect(next.userStore.currentUser?.weight).toBe(50);
+    expect(testWorld.account(PAULA).user.weight).toBe(50);
+    expect(await AsyncStorage.get(UNSENT_USER)).toBeNull();
   });
 
   test('holds though the app is closed while an edit is on its way, and loses no edit', async () => {

@@ -7,6 +7,7 @@ import {
   LEAVING_USER,
   REALM_USER_TOKEN_STORAGE_KEY,
   SESSIONS_TO_FORGET,
+  UNSENT_USER,
   UNSYNCED_API_REQUESTS,
 } from '@/constants/storageKeys';
 import {Database} from '@/database/Database';
@@ -37,7 +38,7 @@ interface Leaving {
 }
 
 /**
- * Requests and notes that wait for their own sender, what tells the next person from the last one, and the
+ * Requests, notes and changes that wait for their own sender, what tells the next person from the last one, and the
  * language, which belongs to the phone.
  */
 const KEPT_ENTRIES = [
@@ -45,6 +46,7 @@ const KEPT_ENTRIES = [
   LEAVING_USER,
   UNSYNCED_API_REQUESTS,
   COACH_NOTES,
+  UNSENT_USER,
   REALM_USER_TOKEN_STORAGE_KEY,
   SESSIONS_TO_FORGET,
 ];

@@ -9,6 +9,8 @@ import {type ServerField, serverFields} from './userRecords';
  * against what the server says; everything else may have been changed on another phone.
  */
 export class UnsentChanges {
+  /** What this run knows of them, without a look into the phone's storage. */
+  isAnyKnown = false;
   /** Each ends with another change. */
   private readonly states = new Runs();
 
@@ -18,6 +20,7 @@ export class UnsentChanges {
       return;
     }
     this.states.end();
+    this.isAnyKnown = true;
     const names = Object.fromEntries(fields.map(field => [field, true]));
     await Promise.all([
       AsyncStorage.mergeItem(USER_CHANGES_STORAGE_KEY, names),
@@ -30,6 +33,7 @@ export class UnsentChanges {
     const isUnchanged = this.states.track();
     return async () => {
       if (isUnchanged()) {
+        this.isAnyKnown = false;
         await Promise.all([
           AsyncStorage.set(USER_SYNCED_STORAGE_KEY, true),
           AsyncStorage.remove(USER_CHANGES_STORAGE_KEY),
@@ -43,7 +47,8 @@ export class UnsentChanges {
   }
 
   async list(): Promise<readonly ServerField[]> {
-    if (!(await this.exist())) {
+    this.isAnyKnown = await this.exist();
+    if (!this.isAnyKnown) {
       return [];
     }
     const names = await AsyncStorage.get(USER_CHANGES_STORAGE_KEY);

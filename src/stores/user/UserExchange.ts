@@ -3,6 +3,7 @@ import {
   DELETION_ASKED,
   LAST_PLAYLIST_FINISHED,
   REALM_USER_TOKEN_STORAGE_KEY,
+  UNSENT_USER,
 } from '@/constants/storageKeys';
 import {MobileDevice} from '@/services/phone/MobileDevice';
 import {SessionEndedError, session} from '@/services/session';
@@ -24,6 +25,7 @@ import {
   mergeRecords,
   pickPresent,
   type ServerField,
+  serverFields,
 } from './userRecords';
 
 /** What the exchange needs of the user's store. */
@@ -108,16 +110,39 @@ export class UserExchange {
     const before = userStore.currentUser;
     const unsent = await session.keep(this.unsentChanges.list());
     this.leftOut = isStart ? [] : this.leftOut;
-    const remote = omit(await userStore.getRemoteUser(), this.leftOut);
+    const answer = await userStore.getRemoteUser();
+    const remote = omit(answer, this.leftOut);
     unawaited('Forgetting a refused deletion', AsyncStorage.remove(DELETION_ASKED));
-    const stored = await session.keep(readStoredUser());
+    const [stored, kept] = await session.keep(
+      Promise.all([readStoredUser(), this.takeUpKeptChanges(answer.userId)]),
+    );
     const held = userStore.currentUser;
-    const changes = {...pickPresent(stored ?? {}, unsent), ...getChangedFields(before, held)};
+    const changes = {
+      ...kept,
+      ...pickPresent(stored ?? {}, unsent),
+      ...getChangedFields(before, held),
+    };
     // A reset of the account takes fields out of memory that only the next start brings back.
     const onThisPhone =
       held?.userId && !isStart ? held : {pairedDevices: [], ...joinRecords(held, stored)};
     this.loadedAt = Date.now();
     await userStore.setSignedInUser(mergeRecords(remote, {onThisPhone, changes}));
+    if (kept) {
+      await AsyncStorage.remove(UNSENT_USER);
+    }
+  }
+
+  /** Before a log-out clears the phone: what the server lacks waits for the person's return. */
+  async keepUnsentChanges(): Promise<void> {
+    const {currentUser} = this.userStore;
+    // A slow phone would otherwise keep everybody signed in for a while.
+    const unsent = this.unsentChanges.isAnyKnown ? await this.unsentChanges.list() : [];
+    if (currentUser?.userId && unsent.length > 0) {
+      await AsyncStorage.set(UNSENT_USER, {
+        ...pickPresent(currentUser, unsent),
+        userId: currentUser.userId,
+      });
+    }
   }
 
   /** Remembers which fields the server lacks. Their values are read from the stored record. */
@@ -140,6 +165,23 @@ export class UserExchange {
         }
       },
     );
+  }
+
+  /** Somebody else's are deleted: nobody else gets to see them, and that person may never return. */
+  private async takeUpKeptChanges(
+    userId: UserRecord['userId'],
+  ): Promise<Partial<UserRecord> | null> {
+    const kept = await readStoredUser(UNSENT_USER);
+    if (!kept) {
+      return null;
+    }
+    if (String(kept.userId) !== String(userId)) {
+      await AsyncStorage.remove(UNSENT_USER);
+      return null;
+    }
+    const fields = serverFields.filter(field => field in kept);
+    await this.noteChanges(fields);
+    return pickPresent(kept, fields);
   }
 
   private async loadOrGoOnWithout(): Promise<void> {

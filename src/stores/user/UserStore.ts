@@ -286,6 +286,10 @@ export class UserStore {
       // waits for this person's return.
       unawaited('Deleting the stored token', AsyncStorage.remove(AUTH_TOKEN_STORAGE_KEY));
       await saved;
+      if (isSameSession()) {
+        // A full phone can't take them.
+        await this.exchange.keepUnsentChanges().catch(() => {});
+      }
       clearTimeout(timer);
       this.setIsLoggingOut(false);
     }

@@ -42,7 +42,7 @@ export const userRecordShape = looseObject({
 export const subscriptionsShape = field(record(string(), field(looseObject({}))));
 
 /** What the phone has stored of the user. */
-export async function readStoredUser(): Promise<UserRecord | null> {
-  const {success, output} = safeParse(userRecordShape, await AsyncStorage.get(USER_STORAGE_KEY));
+export async function readStoredUser(key = USER_STORAGE_KEY): Promise<UserRecord | null> {
+  const {success, output} = safeParse(userRecordShape, await AsyncStorage.get(key));
   return success ? output : null;
 }
