@@ -55,14 +55,16 @@ export const InsightsAndScoresScreen = observer(function InsightsAndScoresScreen
   useEffect(() => reportFindings(bodyPartData), [bodyPartData]);
 
   /** Answers about another joint are saved with the user's choice between the two plans. */
-  const saveAnswers = async () => {
+  const saveAnswers = async (): Promise<boolean> => {
     const answers = sameJoint === 'yes' && readAnswers(questionnaireData);
-    const saving = answers && saveQuestionnaireOnce(scoringData.battery, answers);
-    if (saving) {
-      setIsSaving(true);
-      await saving;
-      setIsSaving(false);
+    const saving = answers ? saveQuestionnaireOnce(scoringData.battery, answers) : false;
+    if (typeof saving === 'boolean') {
+      return saving;
     }
+    setIsSaving(true);
+    const isSaved = await saving;
+    setIsSaving(false);
+    return isSaved;
   };
   const saveAtFirst = useEffectEvent(saveAnswers);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another comparison is a chance for answers that could not be saved
@@ -98,9 +100,9 @@ export const InsightsAndScoresScreen = observer(function InsightsAndScoresScreen
     } else if (sameJoint === 'yes') {
       // They change the plan, which the next page asks for at once.
       setIsLeaving(true);
-      await saveAnswers();
+      const isReassessment = await saveAnswers();
       setIsLeaving(false);
-      const params = {fromScreen: 'AssessmentSummary', isReassessment: true};
+      const params = {fromScreen: 'AssessmentSummary', isReassessment};
       navigation.navigate('MyPlanStack', {screen: 'MyPlan', params});
     } else {
       const params = {scoringData, questionnaireData};

@@ -1,4 +1,4 @@
-import {NavigationContainer} from '@react-navigation/native';
+import {NavigationContainer, useRoute} from '@react-navigation/native';
 import {createTestStack} from '@simulator/testing/createTestStack';
 import {passTime} from '@simulator/testing/passTime';
 import {inTime, testWorld} from '@simulator/testing/testWorld';
@@ -15,7 +15,7 @@ import {InsightsAndScoresScreen} from './InsightsAndScoresScreen';
 const COMPARE = 'GET /assessment/assessment-results/get-battery-comparison-results';
 const SAVE = 'POST /questionnaire';
 const Stack = createTestStack();
-const Plan = () => <Text>The plan</Text>;
+const Plan = () => <Text>{JSON.stringify(useRoute().params)}</Text>;
 
 testWorld.renewForEachTest();
 beforeEach(async () => {
@@ -129,13 +129,20 @@ test('the answers that led to a result are saved once, whatever fails and howeve
   expect(testWorld.count(SAVE)).toBe(2);
 });
 
-test('the plan opens when the answers that change it are saved', async () => {
-  testWorld.faults = {[SAVE]: {delay: 5000}};
-  await openResult(0, {questionnaireData: {data: [{answer_id: [37]}]}, sameJoint: 'yes'});
-  await fireEvent.press(screen.getByRole('button', {name: 'View My Plan'}));
-  await passTime(3000);
-  expect(screen.queryByText('The plan')).toBeNull();
-  await passTime(2000);
-  expect(screen.getByText('The plan')).toBeTruthy();
-  expect(testWorld.count(SAVE)).toBe(1);
-});
+test.each([
+  ['delay', {delay: 5000}, true],
+  ['failure', {status: 500, delay: 5000}, false],
+])(
+  'the plan opens after the %s of the answers that change it, and says whether they have',
+  async (_, fault, isReassessment) => {
+    testWorld.faults = {[SAVE]: fault};
+    await openResult(0, {questionnaireData: {data: [{answer_id: [37]}]}, sameJoint: 'yes'});
+    await fireEvent.press(screen.getByRole('button', {name: 'View My Plan'}));
+    await passTime(3000);
+    expect(screen.queryByText(/fromScreen/)).toBeNull();
+    await passTime(2000);
+    const params = {fromScreen: 'AssessmentSummary', isReassessment};
+    expect(screen.getByText(JSON.stringify({screen: 'MyPlan', params}))).toBeTruthy();
+    expect(testWorld.count(SAVE)).toBe(1);
+  },
+);

@@ -1,17 +1,17 @@
 import {saveQuestionnaire} from '@/services/api/requests/carePlan';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 
-/** By assessment: its questionnaire is on its way, or saved (null). Outlives the screen, which comes up anew. */
-const saves = new Map<string, Promise<void> | null>();
+/** By assessment: its questionnaire is on its way, or saved (true). Outlives the screen, which comes up anew. */
+const saves = new Map<string, Promise<boolean> | true>();
 
 /**
- * Saves the answers that led to an assessment. After a failure they can be saved again. Gives what to wait for, which
- * never rejects; null once they are saved.
+ * Saves the answers that led to an assessment, and tells whether that has worked. After a failure they can be saved
+ * again. Never rejects.
  */
 export function saveQuestionnaireOnce(
   battery: string,
   questionnaire: readonly unknown[],
-): Promise<void> | null {
+): Promise<boolean> | true {
   const known = saves.get(battery);
   if (known !== undefined) {
     return known;
@@ -21,12 +21,14 @@ export function saveQuestionnaireOnce(
   return saving;
 }
 
-async function save(battery: string, questionnaire: readonly unknown[]): Promise<void> {
+async function save(battery: string, questionnaire: readonly unknown[]): Promise<boolean> {
   try {
     await saveQuestionnaire({battery_id: battery, questionnaire});
-    saves.set(battery, null);
+    saves.set(battery, true);
+    return true;
   } catch (error) {
     saves.delete(battery);
     console.warn(`The questionnaire was not saved: ${getErrorMessage(error)}`);
+    return false;
   }
 }
