@@ -166,6 +166,7 @@ const sessionRecording = {
 
 const network = {
   ...events,
+  configure: nothing,
   getCurrentState: async () => ({type: 'wifi', isConnected: true, isInternetReachable: true}),
 };
 

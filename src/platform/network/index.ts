@@ -3,6 +3,13 @@ import type {Network, NetworkState} from './types';
 
 export type {NetworkState} from './types';
 
+/** ms */
+const CHECK_INTERVAL = 300_000;
+
+// Only on iPhones, where the library itself asks a server whether the internet can be reached, also in the
+// background. Each minute, as it would, keeps the phone's radio awake for as long as the sensor is worn.
+NetInfo.configure({reachabilityLongTimeout: CHECK_INTERVAL});
+
 const toNetworkState = (state: NetInfoState): NetworkState => ({
   type: state.type,
   isConnected: state.isConnected ?? false,
