@@ -86,6 +86,25 @@ describe.each([AUTH_TOKEN_STORAGE_KEY, AUTH_STORE_KEY])('the session token in %s
     expect(await AsyncStorage.get(key)).toBe('old-token');
   });
 
+  test('holds the other entries up only once while the key store is stuck', async () => {
+    await AsyncStorage.set(key, 'a');
+    let answer = (_: string) => {};
+    jest.spyOn(secureStore, 'getItem').mockReturnValueOnce(
+      new Promise(resolve => {
+        answer = resolve;
+      }),
+    );
+    jest.useFakeTimers();
+    const first = AsyncStorage.get(key).catch((error: Error) => error.name);
+    await jest.advanceTimersByTimeAsync(5000);
+    jest.useRealTimers();
+    expect(await first).toBe('TimeoutError');
+    await expect(AsyncStorage.get(key)).rejects.toThrow('stuck');
+    answer('"late"');
+    await null;
+    expect(await AsyncStorage.get(key)).toBe('a');
+  });
+
   test('does not outlive the app: a secure store that survived its deletion signs nobody in', async () => {
     await AsyncStorage.set(key, 'secret-token');
     await keyValueStore.multiRemove([key]);

@@ -22,8 +22,10 @@ const isSecret = (key: string) => SECRET_KEYS.includes(key);
  */
 const KEPT_SECURELY = JSON.stringify({keptSecurely: true});
 
-/** A key store that never answers must not hold up everything else. ms */
+/** A phone that never answers must not hold up everything else. ms */
 const CHANGE_TIMEOUT = 5000;
+/** The same for its key store alone. */
+const KEY_STORE_TIMEOUT = 4000;
 
 /**
  * What the app keeps between runs, as JSON texts under the keys of `storageKeys`. Changes happen in
@@ -32,6 +34,8 @@ const CHANGE_TIMEOUT = 5000;
  */
 export class JsonStorage {
   private readonly changes = new Turns();
+  /** Since a call that it has not answered in time. Until it does, all others fail at once. */
+  private isKeyStoreStuck = false;
 
   /** Null also for a text that is no JSON, such as one that was cut off when the phone died. */
   async get<Value>(key: string): Promise<Value | null> {
@@ -95,13 +99,29 @@ export class JsonStorage {
     return this.changes.take(() => withTimeout(work(), CHANGE_TIMEOUT, 'The storage'));
   }
 
+  private async askKeyStore<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
+    if (this.isKeyStoreStuck) {
+      throw new Error('The key store is stuck');
+    }
+    let isAnswered = false;
+    const answer = ask().finally(() => {
+      isAnswered = true;
+      this.isKeyStoreStuck = false;
+    });
+    try {
+      return await withTimeout(answer, KEY_STORE_TIMEOUT, 'The key store');
+    } finally {
+      this.isKeyStoreStuck = !isAnswered;
+    }
+  }
+
   private async read(key: string): Promise<string | null> {
     const text = await keyValueStore.getItem(key);
     if (!text || !isSecret(key)) {
       return text;
     }
     if (text === KEPT_SECURELY) {
-      return secureStore.getItem(key);
+      return this.askKeyStore(() => secureStore.getItem(key));
     }
     // Written by a version of the app that kept tokens in the clear. If it can't move, the next read tries again.
     await this.writeText(key, text).catch(() => {});
@@ -114,7 +134,7 @@ export class JsonStorage {
 
   private async writeText(key: string, text: string): Promise<void> {
     if (isSecret(key)) {
-      await secureStore.setItem(key, text);
+      await this.askKeyStore(() => secureStore.setItem(key, text));
     }
     await keyValueStore.setItem(key, isSecret(key) ? KEPT_SECURELY : text);
   }
@@ -125,7 +145,7 @@ export class JsonStorage {
   }
 
   private async deleteSecrets(keys: readonly string[]): Promise<void> {
-    await Promise.all(keys.map(key => secureStore.removeItem(key)));
+    await Promise.all(keys.map(key => this.askKeyStore(() => secureStore.removeItem(key))));
   }
 }
 
