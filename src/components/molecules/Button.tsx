@@ -185,6 +185,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     overflow: 'hidden',
     minHeight: calcHeight(56),
+    paddingVertical: calcHeight(8),
     paddingHorizontal: calcWidth(12),
   },
   content: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8},

@@ -37,5 +37,5 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: colors.white},
   scroll: {flex: 1},
   content: {flexGrow: 1, overflow: 'hidden'},
-  foot: {gap: 8, paddingTop: 8, paddingHorizontal: 24},
+  foot: {gap: 8, paddingTop: 16, paddingHorizontal: 24},
 });

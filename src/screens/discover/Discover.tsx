@@ -42,9 +42,10 @@ export const Discover = withStores(function Discover({store}: StoreProps) {
   const [page] = content.mskDiscoverPageInfos;
   return (
     <ScrollView
-      contentContainerStyle={{paddingTop: top + 16, paddingBottom: bottom + TAB_BAR_HEIGHT + 24}}
+      contentContainerStyle={{paddingTop: 16, paddingBottom: bottom + TAB_BAR_HEIGHT + 24}}
       showsVerticalScrollIndicator={false}
-      style={styles.screen}
+      // Nothing scrolls behind the clock.
+      style={[styles.screen, {marginTop: top}]}
     >
       {page && (
         <View style={styles.header}>

@@ -1,5 +1,5 @@
 import {observer} from 'mobx-react-lite';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {Card} from '@/components/common/Card';
 import {Text} from '@/components/common/Text';
 import {discoverImages} from '@/components/icons/discoverImages';
@@ -20,6 +20,7 @@ export const DiscoverCard = observer(function DiscoverCard({
   onPress,
 }: DiscoverCardProps) {
   const Picture = discoverImages[svg];
+  const {fontScale} = useWindowDimensions();
   return (
     <Card cardStyle={styles.card} onPress={onPress}>
       <View style={styles.texts}>
@@ -38,18 +39,23 @@ export const DiscoverCard = observer(function DiscoverCard({
           {text}
         </Text>
       </View>
-      <View {...testId(automationIDs.discoverCardSvg)} style={styles.picture}>
+      <View
+        {...testId(automationIDs.discoverCardSvg)}
+        style={[styles.picture, {width: PICTURE_WIDTH / Math.max(fontScale, 1)}]}
+      >
         <Picture height="100%" preserveAspectRatio="xMidYMin slice" width="100%" />
       </View>
     </Card>
   );
 });
 
+/** Larger letters take some of it. */
+const PICTURE_WIDTH = SCREEN_WIDTH * 0.45;
+
 const styles = StyleSheet.create({
   card: {flexDirection: 'row', minHeight: 124},
   texts: {flex: 1, justifyContent: 'center', gap: 8, padding: 16},
   picture: {
-    width: SCREEN_WIDTH * 0.45,
     borderTopRightRadius: 16,
     borderBottomRightRadius: 16,
     overflow: 'hidden',

@@ -9,7 +9,7 @@ import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
 import {MS_IN_SEC, SCREEN_WIDTH} from '@/constants/appConstants';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 
 interface TestInstructionControlsProps {
@@ -47,7 +47,7 @@ export const TestInstructionControls = ({
     <View style={styles.nameRow}>
       <Text
         isNotTranslated
-        numberOfLines={2}
+        maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}
         style={styles.name}
         testID={vexaAutomationIDs.vexaExerciseInstructionTitle}
       >

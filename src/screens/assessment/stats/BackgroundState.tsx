@@ -1,6 +1,7 @@
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
+import {useControlName} from '@/components/common/useControlName';
 import {icons} from '@/components/icons/icons';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
@@ -14,22 +15,30 @@ export enum State {
 }
 
 /** Lies behind the list, and shows while there is none. */
-export const BackgroundState = ({state}: {state: State}) => (
-  <View style={styles.background}>
-    {state === State.LOADING && (
-      <ActivityIndicator color={colors.green_shade1} size="large" style={styles.loader} />
-    )}
-    {state === State.EMPTY && (
-      <>
-        <SvgView svg={<icons.IconStatsNewBackground height={calcHeight(200)} />} />
-        <Text accessibilityRole="header" style={styles.title}>
-          no_assessment_available
-        </Text>
-        <Text style={styles.text}>working_on_it</Text>
-      </>
-    )}
-  </View>
-);
+export function BackgroundState({state}: {state: State}) {
+  const loading = useControlName('loading');
+  return (
+    <View style={styles.background}>
+      {state === State.LOADING && (
+        <ActivityIndicator
+          accessibilityLabel={loading}
+          color={colors.green_shade1}
+          size="large"
+          style={styles.loader}
+        />
+      )}
+      {state === State.EMPTY && (
+        <>
+          <SvgView svg={<icons.IconStatsNewBackground height={calcHeight(200)} />} />
+          <Text accessibilityRole="header" style={styles.title}>
+            no_assessment_available
+          </Text>
+          <Text style={styles.text}>working_on_it</Text>
+        </>
+      )}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   background: {

@@ -3,6 +3,8 @@ import {FlatList, StyleSheet, View} from 'react-native';
 import type {AssessmentResult} from '@/assessment';
 import {Card} from '@/components/common/Card';
 import {Text} from '@/components/common/Text';
+import {useBottomInset} from '@/components/dialogs/useBottomInset';
+import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import type {VEXAAssessmentStackParams} from '@/services/navigation/routes';
 import {typography} from '@/theme/typography';
@@ -23,8 +25,9 @@ export function VEXAAssessmentList({
   sendPressedAnalytics,
 }: VEXAAssessmentListProps) {
   const navigation = useNavigation<NavigationProp<VEXAAssessmentStackParams>>();
+  const bottom = useBottomInset();
   return (
-    <View style={styles.area}>
+    <View style={[styles.area, {marginBottom: bottom + TAB_BAR_HEIGHT}]}>
       <BackgroundState state={getState(data !== null, isLoading)} />
       <FlatList
         contentContainerStyle={styles.cards}
@@ -67,8 +70,8 @@ function getState(hasData: boolean, isLoading: boolean): State {
 
 const styles = StyleSheet.create({
   area: {flex: 1},
-  // Leaves room for the button at the bottom. On low screens that covers the end of the list, too.
+  // Leaves room for the button below.
   list: {flexGrow: 0, height: '78%'},
-  cards: {gap: 14, paddingBottom: 140},
+  cards: {gap: 14, paddingBottom: 24},
   title: {...typography.body_large.DarkSemiBold, marginTop: 24, marginHorizontal: 24},
 });

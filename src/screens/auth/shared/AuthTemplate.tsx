@@ -39,14 +39,15 @@ export function AuthTemplate({
   }, []);
 
   const measureRoom = ({nativeEvent: {layout}}: LayoutChangeEvent) =>
-    setRoomBelow(room => Math.min(room, SCREEN_HEIGHT - layout.y - layout.height));
+    setRoomBelow(room => Math.min(room, SCREEN_HEIGHT - top - layout.y - layout.height));
 
   return (
     <FormPage
       background={IS_KINDRA && <CornerCat room={roomBelow} />}
-      contentStyle={IS_KINDRA && {paddingTop: top + 24}}
       footer={footer}
       onContentLayout={measureRoom}
+      // The other brand has a header there.
+      style={IS_KINDRA && {paddingTop: top}}
     >
       {IS_KINDRA && <LogoWithQaSwitch />}
       <Text accessibilityRole="header" style={styles.title} testID={automationIDs.authTitle}>

@@ -22,18 +22,12 @@ interface FormPageProps {
   footer?: ReactNode;
   /** Drawn behind the content. */
   background?: ReactNode;
-  contentStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
   onContentLayout?: (event: LayoutChangeEvent) => void;
 }
 
 /** A white page whose fields stay above the keyboard. A tap beside them closes the keyboard. */
-export function FormPage({
-  children,
-  footer,
-  background,
-  contentStyle,
-  onContentLayout,
-}: FormPageProps) {
+export function FormPage({children, footer, background, style, onContentLayout}: FormPageProps) {
   const paddingBottom = useBottomInset() + 16;
   return (
     <KeyboardAvoidingView
@@ -41,12 +35,12 @@ export function FormPage({
       // On iOS the scroll view makes room for the keyboard itself.
       enabled={phone.os === 'android'}
       keyboardVerticalOffset={useHeaderHeight()}
-      style={styles.page}
+      style={[styles.page, style]}
     >
       {background}
       <ScrollView
         automaticallyAdjustKeyboardInsets
-        contentContainerStyle={[styles.content, {paddingBottom}, contentStyle]}
+        contentContainerStyle={[styles.content, {paddingBottom}]}
         keyboardShouldPersistTaps="handled"
       >
         <View onLayout={onContentLayout}>{children}</View>

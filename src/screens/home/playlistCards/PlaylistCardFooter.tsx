@@ -43,7 +43,10 @@ export const PlaylistCardFooter = observer(function PlaylistCardFooter({
         </View>
       )}
       <View style={[styles.status, isWelcome && styles.onlyStatus]}>
-        {status.isLoading && <ActivityIndicator color={colors.blue_corp} size="small" />}
+        {status.isLoading && (
+          // The text beside it says the same.
+          <ActivityIndicator aria-hidden color={colors.blue_corp} size="small" />
+        )}
         <Text
           accessibilityRole="link"
           maxFontSizeMultiplier={SIZE_LIMIT}
