@@ -125,6 +125,11 @@ export class AudioPlayback {
     return this.sounds.get(url)?.length;
   }
 
+  /** False once the sound was stopped or paused, also by another one. */
+  isWanted(url: string): boolean {
+    return this.wanted.has(url);
+  }
+
   isPlaying(url: string): boolean {
     const status = this.sounds.get(url)?.status;
     return status?.isLoaded === true && status.isPlaying;
@@ -158,7 +163,7 @@ export class AudioPlayback {
   private listen(url: string, callback?: PlaybackCallback): void {
     this.sounds.get(url)?.setListener(status => {
       // iPhones resume what played when the user left, also if it was stopped since.
-      if (status.isLoaded && status.isPlaying && !this.wanted.has(url)) {
+      if (status.isLoaded && status.isPlaying && !this.isWanted(url)) {
         void this.attempt(url, sound => sound.pause(), QAEvents.PAUSE_AUDIO_ERROR);
         return;
       }
@@ -177,7 +182,7 @@ export class AudioPlayback {
 
   /** Silencing others takes the phone a moment, in which the sound itself may have been stopped. */
   private async start(url: string, failure: QAEvent, success: Success): Promise<boolean> {
-    return this.wanted.has(url) && this.attempt(url, sound => sound.play(), failure, success);
+    return this.isWanted(url) && this.attempt(url, sound => sound.play(), failure, success);
   }
 
   private endWatchdog(url: string): void {

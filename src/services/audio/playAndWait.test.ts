@@ -65,6 +65,16 @@ test.each<
   expect(ends).toEqual([end]);
 });
 
+test('a sound that another one silences before it begins counts as stopped', async () => {
+  await Promise.all([SPEECH, BEEP].map(url => AudioService.loadAudio({url})));
+  const ends = follow(playAndWait(SPEECH));
+  while (!AudioService.isWanted(SPEECH)) {
+    await null;
+  }
+  await AudioService.play(BEEP);
+  expect(ends).toEqual([[0, 'stopped']]);
+});
+
 test('a paused sound is waited for anew, from where it was', async () => {
   const first = new AbortController();
   const given = follow(playAndWait(SPEECH, {signal: first.signal}));

@@ -57,7 +57,7 @@ export function playAndWait(
         return;
       }
       if (!isStarted) {
-        finish('failed');
+        finish(AudioService.isWanted(address) ? 'failed' : 'stopped');
         return;
       }
       const length = AudioService.getLength(address);
