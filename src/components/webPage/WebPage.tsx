@@ -8,6 +8,7 @@ import {useNetworkState} from '@/hooks/useNetworkState';
 import {useTimeout} from '@/hooks/useTimeout';
 import {useValidatedUrl} from '@/hooks/useValidatedUrl';
 import {WebView, type WebViewHandle} from '@/platform/webView';
+import {isRecent} from '@/utils/isRecent';
 import {handleExternalLink, isPage} from './linkPolicy';
 import {NoInternetCard} from './NoInternetCard';
 import {isOwnPage, OWN_PAGES_SCRIPT} from './ownPages';
@@ -20,6 +21,8 @@ export interface WebPageHandle extends WebViewHandle {
 
 /** ms. The loader covers the whole app, and a site that doesn't answer must not lock the user in. */
 const LONGEST_COVER = 10_000;
+/** ms. A page that the phone ends so soon would be opened and ended for ever. */
+const SHORT_LIFE = 30_000;
 
 interface WebPageProps {
   url?: string;
@@ -66,12 +69,15 @@ export function WebPage(props: WebPageProps) {
       />
     );
   }
-  return trouble ? null : <OpenPage {...props} isInFront={isInFront} onTrouble={setTrouble} />;
+  return trouble ? null : (
+    <OpenPage {...props} isInFront={isInFront} isOnline={isOnline} onTrouble={setTrouble} />
+  );
 }
 
 interface OpenPageProps extends WebPageProps {
   /** The user can see the page. */
   isInFront: boolean;
+  isOnline: boolean;
   onTrouble: (trouble: Trouble) => void;
 }
 
@@ -87,10 +93,11 @@ function OpenPage({
   isSelfReliant = false,
   hasSwipes,
   isInFront,
+  isOnline,
   onTrouble,
   ref,
 }: OpenPageProps) {
-  const {isOnline} = useNetworkState();
+  const [openedAt] = useState(Date.now);
   const {address, renewToken} = usePageAddress(url);
   const {hasValidUrl, urlError} = useValidatedUrl(address, {isOnline, htmlContent});
   const [isLoading, setIsLoading] = useState(!isSelfReliant);
@@ -123,7 +130,7 @@ function OpenPage({
               }
             }}
             onPageFailed={() => onTrouble('failed')}
-            onPageLost={() => onTrouble('lost')}
+            onPageLost={() => onTrouble(isRecent(openedAt, SHORT_LIFE) ? 'failed' : 'lost')}
             ref={view}
             scriptBeforeContent={OWN_PAGES_SCRIPT}
             shouldOpen={link => !handleExternalLink(link, isDocument) && isPage(link)}

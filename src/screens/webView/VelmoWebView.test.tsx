@@ -111,6 +111,7 @@ test('a page that could not be loaded opens anew at a tap, and by itself with th
 
 test('a page that the phone has ended behind the app opens anew once the user is back', async () => {
   await open();
+  await passTime(60_000);
   await act(async () => simulatedPhone.turn({appState: 'background'}));
   const {onPageLost} = showPage.mock.lastCall?.[0] ?? {};
   showPage.mockClear();
@@ -118,6 +119,10 @@ test('a page that the phone has ended behind the app opens anew once the user is
   expect(showPage).not.toHaveBeenCalled();
   await act(async () => simulatedPhone.turn({appState: 'active'}));
   expect(showPage).toHaveBeenCalled();
+
+  // One that the phone can't hold would come and go for ever.
+  await act(async () => showPage.mock.lastCall?.[0].onPageLost?.());
+  expect(screen.getByRole('button', {name: 'Try again'})).toBeTruthy();
 });
 
 const assessment = {activityLevel: 'LOW', questionnaireData: {data: [1]}};
