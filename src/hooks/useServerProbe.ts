@@ -1,3 +1,4 @@
+import {useEffect, useEffectEvent} from 'react';
 import {useStore} from '@/stores/useStore';
 import {unawaited} from '@/utils/unawaited';
 import {useInterval} from './useInterval';
@@ -7,14 +8,19 @@ import {useIsInFront} from './useIsInFront';
 const PAUSE = 30_000;
 
 /**
- * Asks now and then whether the server is back, for a page that looks different without it. A single lost request
- * counts as a server that has gone, and it may be hours until somebody else asks.
+ * Asks at once and then now and again whether the server is back, for a page that looks different without it. A
+ * single lost request counts as a server that has gone, and it may be hours until somebody else asks.
  */
 export function useServerProbe(isServerAway: boolean): void {
   const {userStore} = useStore();
   const isInFront = useIsInFront();
-  useInterval(
-    () => unawaited('Refreshing the user', userStore.refreshUser()),
-    isServerAway && isInFront ? PAUSE : null,
-  );
+  const isAsking = isServerAway && isInFront;
+  const ask = () => unawaited('Refreshing the user', userStore.refreshUser());
+  const askAtOnce = useEffectEvent(ask);
+  useEffect(() => {
+    if (isAsking) {
+      askAtOnce();
+    }
+  }, [isAsking]);
+  useInterval(ask, isAsking ? PAUSE : null);
 }

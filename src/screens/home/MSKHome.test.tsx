@@ -142,9 +142,9 @@ test('a plan that did not come with its playlists is asked for again', async () 
   expect(screen.getByText('Set Foundations')).toBeTruthy();
 });
 
-test('a server that one request did not reach is asked again', async () => {
+test('a server that one request did not reach is asked again at once', async () => {
   const store = await openHome();
   await act(() => store.setServerReachable(false));
-  await passTime(31_000);
+  await passTime(1000);
   expect(store.isServerReachable).toBe(true);
 });
