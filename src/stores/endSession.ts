@@ -82,10 +82,14 @@ export async function suspendSession(userId: UserId, openNext?: () => void): Pro
   }
 }
 
-/** Requests and notes of a sender who won't return: their account is gone. */
+/** What waits for a person who won't return: their account is gone. */
 export async function discardWaiting(userId: UserId): Promise<void> {
   const sender = String(userId);
-  await Promise.all([ApiService.requestRetryService.discard(sender), CoachNotes.discard(sender)]);
+  await Promise.all([
+    ApiService.requestRetryService.discard(sender),
+    CoachNotes.discard(sender),
+    AsyncStorage.remove(UNSENT_USER).catch(() => {}),
+  ]);
 }
 
 /** Finishes what the app could not before it was killed. Comes before anything stored is read. */

@@ -60,14 +60,21 @@ export class CarePlanRepository {
 
   /** An assessment leads to another plan, which the server has yet to build. */
   async notePlanDue(): Promise<void> {
-    const outdated: OutdatedPlan = {id: (await this.getCP())?.id};
+    const outdated: OutdatedPlan = {id: (await session.keep(this.getCP()))?.id};
     await AsyncStorage.set(OUTDATED_CARE_PLAN, outdated);
   }
 
   /** False also when the server has built it and only its answer got lost: another time would cost the progress. */
   async isPlanDue(): Promise<boolean> {
     const outdated = await AsyncStorage.get<OutdatedPlan>(OUTDATED_CARE_PLAN);
-    return outdated !== null && (await this.refreshCP(true))?.id === outdated.id;
+    if (!outdated) {
+      return false;
+    }
+    const isDue = (await this.refreshCP(true))?.id === outdated.id;
+    if (!isDue) {
+      await this.notePlanBuilt();
+    }
+    return isDue;
   }
 
   notePlanBuilt(): Promise<void> {

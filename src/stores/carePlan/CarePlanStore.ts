@@ -19,6 +19,7 @@ import {extractUrls} from '@/utils/extractUrls';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {findCurrent, withoutOne} from '@/utils/lists';
 import {sleep} from '@/utils/sleep';
+import {unawaited} from '@/utils/unawaited';
 import {withCatchLogger} from '@/utils/withCatchLogger';
 import {advancePlan} from './advancePlan';
 import {CarePlanRepository} from './CarePlanRepository';
@@ -356,16 +357,17 @@ export class CarePlanStore {
   }
 
   /** Has the server build the plan anew from the latest assessment, and shows it in place of the one before. */
-  async triggerCP(): Promise<void> {
+  async triggerCP(): Promise<unknown> {
     const isSameSession = session.track();
     const build = () => session.keep(triggerCarePlan());
     try {
       // Without the new plan the home page may ask for another assessment, so a passing failure must not count.
-      await build().catch(async error => {
+      const answer = await build().catch(async error => {
         await sleep(BUILD_PAUSE);
         return isSameSession() ? build() : Promise.reject(error);
       });
-      await this.carePlanRepository.notePlanBuilt();
+      unawaited('Noting that the plan is built', this.carePlanRepository.notePlanBuilt());
+      return answer;
     } finally {
       // Also after a failure: only the answer may have got lost.
       if (isSameSession()) {

@@ -102,8 +102,11 @@ export const InsightsAndScoresScreen = observer(function InsightsAndScoresScreen
       setIsLeaving(true);
       const isReassessment = await saveAnswers();
       setIsLeaving(false);
-      const params = {fromScreen: 'AssessmentSummary', isReassessment};
-      navigation.navigate('MyPlanStack', {screen: 'MyPlan', params});
+      // Somebody may have opened another page meanwhile, or have been signed out.
+      if (navigation.isFocused()) {
+        const params = {fromScreen: 'AssessmentSummary', isReassessment};
+        navigation.navigate('MyPlanStack', {screen: 'MyPlan', params});
+      }
     } else {
       const params = {scoringData, questionnaireData};
       navigation.navigate('MyPlanStack', {screen: 'MyPlanSwitch', params});
