@@ -1,6 +1,7 @@
 import {signIn, startAs} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {conversations} from '@/platform/conversations';
+import {keyValueStore} from '@/platform/keyValueStore';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {sleep} from '@/utils/sleep';
 import {ChatService} from './ChatService';
@@ -129,6 +130,19 @@ test('no message gets lost that could not be sent', async () => {
   expect(afterRestart.text).toBe('My knee hurts.\nSince yesterday');
   await inTime(sent);
   expect(draft.text).toBe(afterRestart.text);
+});
+
+test('a draft that the phone could not read at first is not lost by what is typed meanwhile', async () => {
+  await openChat();
+  ChatService.draft.write('My knee hurts.');
+  await settle();
+  const afterRestart = new MessageDraft();
+  jest.spyOn(keyValueStore, 'getItem').mockRejectedValueOnce(new Error('busy'));
+  void afterRestart.open(chatOf(KIM).sid);
+  await settle();
+  afterRestart.write('Hello');
+  await settle(10_000);
+  expect(afterRestart.text).toBe('My knee hurts.\nHello');
 });
 
 test('messages that could not be sent return in the order in which they were written', async () => {

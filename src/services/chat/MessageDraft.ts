@@ -2,6 +2,7 @@ import {makeObservable, observable, observableRef, runInAction} from 'mobx';
 import {CHAT_DRAFT} from '@/constants/storageKeys';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {keepTrying} from '@/utils/keepTrying';
 import {NewestOnly} from '@/utils/NewestOnly';
 
 interface StoredDraft {
@@ -46,14 +47,19 @@ export class MessageDraft {
    * that the chat has a message: then that is the user's last one there.
    */
   async open(conversation: string, lastMessage?: string): Promise<void> {
-    if (this.conversation === conversation) {
+    const isSameSession = session.track();
+    const isWanted = () => isSameSession() && this.conversation !== conversation;
+    // Nothing is stored before that, or it would take the place of what could not be read.
+    const stored = await keepTrying(() => AsyncStorage.get<StoredDraft>(CHAT_DRAFT), isWanted);
+    if (!isWanted()) {
       return;
     }
     this.conversation = conversation;
-    const stored = await session.keep(AsyncStorage.get<StoredDraft>(CHAT_DRAFT));
     if (stored?.conversation === conversation) {
       const unsent = stored.sending.filter(text => text !== lastMessage);
       this.write(joinTexts(...unsent, stored.text, this.text));
+    } else if (this.text) {
+      this.write(this.text);
     }
   }
 
