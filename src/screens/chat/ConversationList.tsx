@@ -1,6 +1,12 @@
 import {format} from 'date-fns/format';
-import {useEffect, useRef} from 'react';
-import {ScrollView, type ScrollViewInstance, StyleSheet} from 'react-native';
+import {useEffect, useRef, useState} from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  type ScrollViewInstance,
+  StyleSheet,
+} from 'react-native';
 import {monthDayYear} from '@/constants/chatConstants';
 import {useKeyboardVisible} from '@/hooks/useKeyboardVisible';
 import {useLater} from '@/hooks/useLater';
@@ -16,6 +22,9 @@ interface ConversationListProps {
 /** ms */
 const FIRST_SCROLL_DELAY = 1000;
 
+/** Messages that are drawn at once: more than a screenful, and soon done on slow phones. */
+const PORTION = 30;
+
 export function ConversationList({messageList, coachLastSeenMsgIndex}: ConversationListProps) {
   const list = useRef<ScrollViewInstance>(null);
   const later = useLater();
@@ -29,24 +38,60 @@ export function ConversationList({messageList, coachLastSeenMsgIndex}: Conversat
     isFirst.current = false;
   }, [later, newestSid, coachLastSeenMsgIndex, isKeyboardVisible]);
 
-  const days = messageList.map(({dateCreated}) => format(dateCreated, monthDayYear));
+  const {firstDrawn, ...scrolling} = useOlderMessages(messageList.length);
   return (
     <ScrollView
+      {...scrolling}
       contentContainerStyle={styles.content}
       keyboardShouldPersistTaps="handled"
       ref={list}
       style={styles.list}
     >
-      {messageList.map((item, index) => (
+      {messageList.slice(firstDrawn).map((item, index) => (
         <ConversationItem
           item={item}
           key={item.sid}
-          newDay={days.indexOf(days[index] ?? '') === index ? days[index] : undefined}
+          newDay={getNewDay(item, messageList[firstDrawn + index - 1])}
           wasRead={coachLastSeenMsgIndex !== undefined && item.index <= coachLastSeenMsgIndex}
         />
       ))}
     </ScrollView>
   );
+}
+
+/** The newest messages are drawn first. Older ones follow while the user scrolls up to them. */
+function useOlderMessages(count: number) {
+  const [firstDrawn, setFirstDrawn] = useState(() => Math.max(count - PORTION, 0));
+  const lastOffset = useRef(0);
+  const isDrawing = useRef(false);
+
+  const drawOlder = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const {contentOffset, layoutMeasurement} = nativeEvent;
+    const isGoingUp = contentOffset.y < lastOffset.current;
+    lastOffset.current = contentOffset.y;
+    if (isGoingUp && contentOffset.y < layoutMeasurement.height && !isDrawing.current) {
+      isDrawing.current = firstDrawn > 0;
+      setFirstDrawn(Math.max(firstDrawn - PORTION, 0));
+    }
+  };
+
+  return {
+    firstDrawn,
+    // What the user is reading stays where it is.
+    maintainVisibleContentPosition: {minIndexForVisible: 0},
+    onScroll: drawOlder,
+    scrollEventThrottle: 100,
+    onContentSizeChange: () => {
+      isDrawing.current = false;
+    },
+  };
+}
+
+const getDay = ({dateCreated}: ChatMessage) => format(dateCreated, monthDayYear);
+
+function getNewDay(message: ChatMessage, before: ChatMessage | undefined): string | undefined {
+  const day = getDay(message);
+  return before && getDay(before) === day ? undefined : day;
 }
 
 const styles = StyleSheet.create({

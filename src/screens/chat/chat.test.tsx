@@ -51,6 +51,28 @@ test('a message shows as read once the coach has read it, and the answer counts 
   expect(chat.countUnread(chat.identity)).toBe(0);
 });
 
+test('of a long history the newest messages are drawn, and older ones as the user goes up to them', async () => {
+  const chat = testWorld.world.chats.find(testWorld.account(KIM).user.user_id);
+  for (let count = 0; count < 100; count += 1) {
+    chat?.add('coach', `Message ${count}`);
+  }
+  await openChat();
+  await passTime(2000);
+  expect(screen.getByText('Message 99')).toBeTruthy();
+  expect(screen.queryByText('Message 69')).toBeNull();
+  const scrollTo = async (y: number) => {
+    const [list] = screen.container.queryAll(({type}) => type === 'RCTScrollView');
+    const nativeEvent = {contentOffset: {y}, layoutMeasurement: {height: 600}};
+    await (list && fireEvent.scroll(list, {nativeEvent}));
+  };
+  // By itself the list goes down to its end.
+  await scrollTo(200);
+  expect(screen.queryByText('Message 69')).toBeNull();
+  await scrollTo(100);
+  expect(screen.getByText('Message 69')).toBeTruthy();
+  expect(screen.queryByText('Message 39')).toBeNull();
+});
+
 test('a message that could not be sent is back in the field', async () => {
   await openChat();
   await passTime(1000);
