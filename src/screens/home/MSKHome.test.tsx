@@ -74,14 +74,25 @@ test.each(['online', 'offline'] as const)(
   },
 );
 
-test('a refresh that ends during a workout finishes no playlist that nobody has begun', async () => {
+test('a plan that comes during a workout waits for its end', async () => {
+  const {carePlanStore} = await openHome();
+  const before = carePlanStore.playlist?.id;
+  testWorld.world.carePlans.create(testWorld.account('carlos@example.com').user.user_id, '6');
+  void carePlanStore.refreshCPAndPL(true);
+  await act(() => navigationRef.navigate('ExerciseStack'));
+  await passTime(1000);
+  expect(carePlanStore.playlist?.id).toBe(before);
+  await act(() => goToHomeTab({isPlaylistInterrupted: true}));
+  await passTime(1000);
+  expect(carePlanStore.playlist?.id).not.toBe(before);
+});
+
+test('who has closed the app after the last exercise has done their workout for today', async () => {
   const store = await openHome();
   await finishItems(store);
   void store.carePlanStore.refreshCPAndPL(true);
   await passTime(1000);
-  await act(() => goToHomeTab({isPlaylistFinished: true}));
-  await passTime(6000);
-  expect(readOrder()).toEqual(['TODAY - PLAYLIST 2']);
+  expect(readOrder()).toEqual(['NEXT - PLAYLIST 2']);
 });
 
 const openSheet = async () => {

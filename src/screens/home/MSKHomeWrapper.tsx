@@ -39,6 +39,9 @@ export const MSKHomeWrapper = observer(function MSKHomeWrapper({
   const isFocused = useIsFocused();
   const isWorkoutOpen = useIsWorkoutOpen();
   const isWaiting = isFocused && !(carePlanStore.playlist && carePlanStore.carePlan);
+  useEffect(() => carePlanStore.setWorkoutOpen(isWorkoutOpen), [carePlanStore, isWorkoutOpen]);
+
+  const {isOutdated} = carePlanStore;
   const [planRefresh] = useState(() => new PlanRefresh(carePlanStore.refreshCPAndPL));
   useEffect(() => {
     planRefresh.update({
@@ -46,9 +49,10 @@ export const MSKHomeWrapper = observer(function MSKHomeWrapper({
       isFinished: isPlaylistFinished,
       language,
       isWorkoutOpen,
+      isOutdated,
       isWaiting,
     });
-  }, [planRefresh, isOnline, isPlaylistFinished, language, isWorkoutOpen, isWaiting]);
+  }, [planRefresh, isOnline, isPlaylistFinished, language, isWorkoutOpen, isOutdated, isWaiting]);
   useEffect(() => () => planRefresh.stop(), [planRefresh]);
 
   return (

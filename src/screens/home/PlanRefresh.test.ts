@@ -5,6 +5,7 @@ const online: HomeSituation = {
   isFinished: false,
   language: 'en',
   isWorkoutOpen: false,
+  isOutdated: false,
   isWaiting: false,
 };
 const offline = {...online, isOnline: false};

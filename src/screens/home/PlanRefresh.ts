@@ -9,6 +9,8 @@ export interface HomeSituation {
   language: string;
   /** New playlists would change what the user is just doing. */
   isWorkoutOpen: boolean;
+  /** A refresh that ended during a workout has changed nothing on show. */
+  isOutdated: boolean;
   /** The user looks at a home that still lacks its playlist or its plan. */
   isWaiting: boolean;
 }
@@ -35,6 +37,7 @@ export class PlanRefresh {
     this.isDue ||=
       (situation.isOnline && !before.isOnline) ||
       (!situation.isFinished && before.isFinished) ||
+      (situation.isOutdated && !before.isOutdated) ||
       situation.language !== before.language;
     this.goOn();
   }

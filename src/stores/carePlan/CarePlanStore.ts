@@ -83,6 +83,10 @@ export class CarePlanStore {
   isFetching = false;
   /** The server has no playlists for the user any more. */
   isNothingLeft = false;
+  /** A workout keeps the playlists with which it began: the media of newer ones may not be there yet. */
+  isWorkoutOpen = false;
+  /** Newer playlists have come during a workout. The next refresh shows them. */
+  isOutdated = false;
   readonly playlistRepository = new PlaylistRepository();
   readonly carePlanRepository = new CarePlanRepository();
   readonly prepareAssets = prepareAssets;
@@ -194,6 +198,10 @@ export class CarePlanStore {
     this.isFetching = isFetching;
   }
 
+  setWorkoutOpen(isOpen: boolean): void {
+    this.isWorkoutOpen = isOpen;
+  }
+
   setPlaylists(playlists: PlaylistRecord[]): void {
     this.playlists = playlists;
     this.currentId = findOngoing(playlists)?.id;
@@ -299,6 +307,10 @@ export class CarePlanStore {
         ? {...playlist, exercises: markDone(playlist.exercises)}
         : {...playlist, educations: markDone(playlist.educations)},
     );
+    if (this.isEveryItemDone) {
+      // The app may be closed before the home page shows the playlist as done.
+      this.rootStore.userStore.setTodayPLFinished(true);
+    }
   }
 
   /** Never rejects. What fails waits for `retryFetchAssets`. */
@@ -384,6 +396,8 @@ export class CarePlanStore {
     this.pendingAssets = [];
     this.isFetching = false;
     this.isNothingLeft = false;
+    this.isWorkoutOpen = false;
+    this.isOutdated = false;
     this.playlistRepository.forget();
     this.carePlanRepository.forget();
     EventReportingService.forget();
@@ -400,9 +414,12 @@ export class CarePlanStore {
       // Read last: the user may have done something during the slower request.
       const playlists = await session.keep(this.playlistRepository.getPL());
       runInAction(() => {
-        this.setPlaylists(sortPlaylists(playlists));
-        this.setCarePlan(carePlan && sortPlan(carePlan));
-        this.isNothingLeft = this.playlistRepository.isNothingLeft;
+        this.isOutdated = this.isWorkoutOpen;
+        if (!this.isOutdated) {
+          this.setPlaylists(sortPlaylists(playlists));
+          this.setCarePlan(carePlan && sortPlan(carePlan));
+          this.isNothingLeft = this.playlistRepository.isNothingLeft;
+        }
       });
       // Those that are on the phone are only read, so that a workout can begin offline.
       this.fetchPlaylistAssets();

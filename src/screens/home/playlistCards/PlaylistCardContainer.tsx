@@ -74,7 +74,7 @@ export const PlaylistCardContainer = observer(function PlaylistCardContainer({
       if (carePlanStore.isEveryItemDone) {
         carePlanStore.setIsDone(PlaylistItemType.PLAYLIST);
       } else {
-        // A refresh that began before the workout has opened the next playlist already.
+        // A refresh has opened the next playlist meanwhile.
         navigation.setParams({isPlaylistFinished: false});
       }
     }
