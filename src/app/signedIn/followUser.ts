@@ -25,6 +25,7 @@ import {FirebaseDLService} from '../links/FirebaseDLService';
 import {FirebaseSignInLog} from './FirebaseSignInLog';
 import {finishAssessment} from './finishAssessment';
 import {LegacyDataImport} from './LegacyDataImport';
+import {loadUser} from './loadUser';
 import {openRemoteAndSync} from './openRemoteAndSync';
 import {leavePhoneVerification, redirectToPhoneVerification} from './phoneVerification';
 import {prepareApp} from './prepareApp';
@@ -70,7 +71,7 @@ export function followUser(store: RootStore): () => void {
     if (!authStore.jwt) {
       return;
     }
-    await userStore.initUser();
+    await loadUser(store);
     if (isFirstLoad) {
       unawaited('Finishing the last assessment', finishAssessment(store));
     }

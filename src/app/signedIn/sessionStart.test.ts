@@ -77,3 +77,16 @@ test('who signs in while the phone still looks for the last session keeps a toke
   expect(next.authStore.jwt).toEqual(expect.any(String));
   expect(ApiService.getAuthToken()).toBe(next.authStore.jwt);
 });
+
+test('who has signed in while the server was busy need not do so again', async () => {
+  const root = await startStores();
+  follow(root);
+  testWorld.faults['GET /user'] = {status: 503};
+  void signIn(root, 'paula@example.com');
+  await settle(8000);
+  expect(root.userStore.currentUser?.userId).toBeUndefined();
+  testWorld.faults = {};
+  await settle(20_000);
+  expect(root.userStore.currentUser?.firstName).toBe('Paula');
+  expect(testWorld.count('POST /orvello/user/login')).toBe(1);
+});
