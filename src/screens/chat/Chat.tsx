@@ -2,6 +2,8 @@ import {useFocusEffect} from '@react-navigation/native';
 import type {StackNavigationProp} from '@react-navigation/stack';
 import {when} from 'mobx';
 import {useCallback, useEffect, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {Loader} from '@/components/atoms/Loader';
 import {SomethingWrongDialog} from '@/components/dialogs/SomethingWrongDialog';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {AnalyticScreens} from '@/constants/brandAnalytics';
@@ -17,6 +19,8 @@ interface ChatProps extends StoreProps {
 /** Waits for the conversation with the coach, and gives way to it. */
 export const Chat = withStores(function Chat({navigation}: ChatProps) {
   const [hasFailed, setHasFailed] = useState(false);
+  // Until the start is over, nobody knows whether the user has a coach.
+  const [isStarting, setIsStarting] = useState(true);
 
   useEffect(
     () =>
@@ -32,6 +36,7 @@ export const Chat = withStores(function Chat({navigation}: ChatProps) {
       let isFocused = true;
       const checkStart = async () => {
         await ChatService.init();
+        setIsStarting(false);
         if (isFocused && !ChatService.twilioToken) {
           setHasFailed(true);
         }
@@ -46,7 +51,13 @@ export const Chat = withStores(function Chat({navigation}: ChatProps) {
 
   return (
     <>
-      <NoPtAssigned />
+      {isStarting ? (
+        <View style={styles.loading}>
+          <Loader />
+        </View>
+      ) : (
+        <NoPtAssigned />
+      )}
       <SomethingWrongDialog
         isVisible={hasFailed}
         onBtnPress={() => {
@@ -59,4 +70,8 @@ export const Chat = withStores(function Chat({navigation}: ChatProps) {
       />
     </>
   );
+});
+
+const styles = StyleSheet.create({
+  loading: {flex: 1, alignItems: 'center', justifyContent: 'center'},
 });

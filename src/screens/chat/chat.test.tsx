@@ -87,6 +87,7 @@ test('a start that is under way is waited for; when it fails, the user can try a
   await openChat();
   await passTime(1000);
   expect(screen.queryByText('Oops...')).toBeNull();
+  expect(screen.getByLabelText('Loading')).toBeTruthy();
   await passTime(5000);
   expect(screen.getByText('Oops...')).toBeTruthy();
   testWorld.faults = {};
