@@ -84,6 +84,7 @@ export function PhoneNumberForm({
       await model.handleNumberInput();
       // Returns to the page for the code if the user came from there to correct the number.
       navigation.navigate('VerificationCode', {number: phone, isSignup}, {pop: true});
+      model.recordNumber();
     } catch (reason) {
       status = errorHandler(reason);
     }
