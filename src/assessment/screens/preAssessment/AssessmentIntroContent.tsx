@@ -1,10 +1,15 @@
 import {StyleSheet, View} from 'react-native';
 import {Text} from '@/components/common/Text';
+import {SCREEN_HEIGHT} from '@/constants/appConstants';
+import {useHasPictureRoom} from '@/hooks/useHasPictureRoom';
 import type {assessmentIntroConfig} from '../../constants/pages';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 import {useReplayAnimation} from '../../hooks/useReplayAnimation';
 import {DurationStopwatch} from './DurationStopwatch';
 import {infoStyles} from './infoStyles';
+
+/** The picture stands beside the duration, since it would not fit beneath. */
+const IS_LOW_SCREEN = SCREEN_HEIGHT < 640;
 
 /** What the assessment is, and how long it takes. */
 export function AssessmentIntroContent({config}: {config: typeof assessmentIntroConfig}) {
@@ -13,6 +18,7 @@ export function AssessmentIntroContent({config}: {config: typeof assessmentIntro
     testId: vexaAutomationIDs.assessmentInfoAnimation,
     style: StyleSheet.absoluteFill,
   });
+  const hasPictureRoom = useHasPictureRoom();
   return (
     <>
       <Text
@@ -30,12 +36,17 @@ export function AssessmentIntroContent({config}: {config: typeof assessmentIntro
       >
         {config.description}
       </Text>
-      <View style={styles.duration}>
+      <View style={styles.rest}>
         <DurationStopwatch assessmentDuration={config.assessmentDuration} />
+        {hasPictureRoom && (
+          <View style={[infoStyles.picture, IS_LOW_SCREEN && styles.lowPicture]}>{animation}</View>
+        )}
       </View>
-      <View style={infoStyles.picture}>{animation}</View>
     </>
   );
 }
 
-const styles = StyleSheet.create({duration: {marginTop: 24}});
+const styles = StyleSheet.create({
+  rest: {flexGrow: 1, flexDirection: IS_LOW_SCREEN ? 'row' : 'column', marginTop: 24},
+  lowPicture: {minHeight: 120, marginTop: 0},
+});
