@@ -1,3 +1,5 @@
+import {when} from 'mobx';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import {session} from '@/services/session';
 import type {RootStore} from '@/stores/RootStore';
 import {getErrorMessage} from '@/utils/getErrorMessage';
@@ -8,6 +10,8 @@ import {getErrorMessage} from '@/utils/getErrorMessage';
  * results that are on show.
  */
 export async function finishAssessment({userStore, carePlanStore}: RootStore): Promise<void> {
+  // Without one, the set-up would end without a plan.
+  await session.keep(when(() => MobileDevice.isConnectedToInternet));
   const {isVEXADone, isSetupDone} = userStore.currentUser ?? {};
   const isSetUpLeft = isVEXADone && !isSetupDone;
   if (isSetUpLeft || (await session.keep(carePlanStore.carePlanRepository.isPlanDue()))) {

@@ -71,10 +71,11 @@ export function followUser(store: RootStore): () => void {
     if (!authStore.jwt) {
       return;
     }
-    await loadUser(store);
-    if (isFirstLoad) {
-      unawaited('Finishing the last assessment', finishAssessment(store));
-    }
+    await loadUser(store).finally(() => {
+      if (isFirstLoad) {
+        unawaited('Finishing the last assessment', finishAssessment(store));
+      }
+    });
     if (!isKnown) {
       // Whose documents to fetch is known only now.
       unawaited('Syncing with the cloud', openRemoteAndSync(store));

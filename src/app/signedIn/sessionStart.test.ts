@@ -78,6 +78,20 @@ test('who signs in while the phone still looks for the last session keeps a toke
   expect(ApiService.getAuthToken()).toBe(next.authStore.jwt);
 });
 
+test('who closed the app over their first results and opens it without a network need not begin again', async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const {userStore} = await startAs('nora@example.com');
+  await inTime(userStore.updateUser({isVEXADone: true}));
+  simulatedPhone.turn({network: 'offline'});
+  const next = await startStores();
+  follow(next);
+  await settle(20_000);
+  expect(next.userStore.currentUser?.isSetupDone).toBe(false);
+  simulatedPhone.turn({network: 'online'});
+  await settle(5000);
+  expect(next.userStore.currentUser?.isSetupDone).toBe(true);
+});
+
 test('who has signed in while the server was busy need not do so again', async () => {
   const root = await startStores();
   follow(root);
