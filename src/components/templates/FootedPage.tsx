@@ -9,15 +9,16 @@ interface FootedPageProps {
   /** The ways on. */
   foot?: ReactNode;
   contentStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
 }
 
 /** A page that shows one thing. The ways on stay in sight, and what is above them scrolls where it has to. */
-export function FootedPage({children, foot, contentStyle}: FootedPageProps) {
+export function FootedPage({children, foot, contentStyle, style}: FootedPageProps) {
   const paddingBottom = useBottomInset() + 16;
   const isFootFixed = useIsFootFixed();
   const ways = !!foot && <View style={styles.foot}>{foot}</View>;
   return (
-    <View style={[styles.page, {paddingBottom}]}>
+    <View style={[styles.page, {paddingBottom}, style]}>
       <ScrollView
         alwaysBounceVertical={false}
         contentContainerStyle={styles.content}

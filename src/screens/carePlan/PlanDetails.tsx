@@ -44,8 +44,9 @@ export const PlanDetails = withStores(function PlanDetails({store}: StoreProps) 
   }
   return (
     <FootedPage
-      contentStyle={[styles.content, {paddingTop: top + TOP_SPACE}]}
+      contentStyle={styles.content}
       foot={<Button onPress={() => resetToHome(navigation)}>vexa_reassessment_cta</Button>}
+      style={{paddingTop: top}}
     >
       {blocks ? (
         <>
@@ -89,7 +90,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.white,
   },
-  content: {alignItems: 'center', paddingBottom: 16},
+  content: {alignItems: 'center', paddingTop: TOP_SPACE, paddingBottom: 16},
   title: {
     ...typography.title.DarkSemiBold,
     marginBottom: 12,

@@ -13,6 +13,7 @@ import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {AnalyticScreens} from '@/constants/brandAnalytics';
 import {FeatureType} from '@/constants/userConstants';
+import {useHasPictureRoom} from '@/hooks/useHasPictureRoom';
 import {useNetworkState} from '@/hooks/useNetworkState';
 import {useServerProbe} from '@/hooks/useServerProbe';
 import {useTavo} from '@/hooks/useTavo';
@@ -43,6 +44,7 @@ export const MSKHome = withStores(function MSKHome({store}: StoreProps) {
   const navigation = useNavigation<Navigation>();
   const route = useRoute<RouteProp<MainStackParams, 'Home'>>();
   const bottom = useBottomInset();
+  const hasPictureRoom = useHasPictureRoom();
   const {isConnected} = useTavo();
   const {isOnline, isServerReachable} = useNetworkState();
   useServerProbe(isOnline && !isServerReachable);
@@ -64,6 +66,19 @@ export const MSKHome = withStores(function MSKHome({store}: StoreProps) {
     }
   }, [isFocused, isFinishedShown, hasPlaylist, navigation]);
 
+  const header = (
+    <MSKHomeHeaderContainer
+      blocksLength={carePlan?.blocks.length ?? 0}
+      carePlanComplete={carePlanComplete}
+      currentBlock={currentBlock}
+      lang={language}
+      navigation={navigation}
+      postureGoalData={postureStore.uptimeGoalManager.postureGoalData}
+      progressValue={playlist?.ordinal}
+      showStatsDatePicker={userStore.userFeatures === FeatureType.MSK_AND_POS}
+      statsData={statsStore.stats}
+    />
+  );
   return (
     <View style={styles.screen}>
       <BatteryWrapper
@@ -76,21 +91,13 @@ export const MSKHome = withStores(function MSKHome({store}: StoreProps) {
           isPlaylistFinished={isFinishedShown ?? carePlanComplete}
           store={store}
         >
-          <MSKHomeHeaderContainer
-            blocksLength={carePlan?.blocks.length ?? 0}
-            carePlanComplete={carePlanComplete}
-            currentBlock={currentBlock}
-            lang={language}
-            navigation={navigation}
-            postureGoalData={postureStore.uptimeGoalManager.postureGoalData}
-            progressValue={playlist?.ordinal}
-            showStatsDatePicker={userStore.userFeatures === FeatureType.MSK_AND_POS}
-            statsData={statsStore.stats}
-          />
+          {hasPictureRoom && header}
           <ScrollView
             contentContainerStyle={[styles.page, {paddingBottom: bottom + TAB_BAR_HEIGHT + 24}]}
             showsVerticalScrollIndicator={false}
           >
+            {/* With large letters on a low screen the cards need its place. */}
+            {!hasPictureRoom && header}
             {playlists.length > 0 ? (
               <>
                 <PlaylistCardContainer

@@ -191,5 +191,5 @@ const styles = StyleSheet.create({
   },
   video: {marginTop: 20, marginHorizontal: 16},
   animation: {flex: 1, alignSelf: 'stretch', minHeight: calcHeight(220), marginTop: 16},
-  button: {marginHorizontal: 24},
+  button: {marginTop: 16, marginHorizontal: 24},
 });

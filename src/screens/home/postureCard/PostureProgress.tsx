@@ -65,6 +65,7 @@ function getIcon(state: PostureCardState, uptimeInMin: number): ReactNode {
 }
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', gap: 12},
+  // On narrow screens large letters need a line for the action.
+  row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12},
   action: {flexShrink: 1, marginLeft: 'auto'},
 });

@@ -69,7 +69,6 @@ export const DFUModal = withStores(function DFUModal({store}: StoreProps) {
   return (
     <>
       <FootedPage
-        contentStyle={{paddingTop: top}}
         foot={
           hasFailed ? (
             <>
@@ -101,6 +100,7 @@ export const DFUModal = withStores(function DFUModal({store}: StoreProps) {
             </Text>
           )
         }
+        style={{paddingTop: top}}
       >
         <View style={styles.band}>
           {canLeave && <IconButton onPress={leave} style={styles.back} />}
