@@ -105,16 +105,16 @@ test('a new sensor that fails between its connection and its first read is found
   expect(store.isConnected).toBe(true);
 });
 
-test('a link that breaks during the look for new firmware leaves the sensor paired', async () => {
+test('a link that breaks during the look for new firmware leaves a new sensor paired', async () => {
   const sensor = placeSensor({firmware: 'B 2.6.7'});
-  const {userStore, connect} = await start();
+  const {userStore, connect} = await start([]);
   jest.spyOn(files, 'getSize').mockImplementation(async () => {
     sensor.turn({place: 'away'});
     await sleep(1000);
     return 0;
   });
   await connect();
-  expect(userStore.pairedDevices).toEqual(paired(MINE));
+  expect(userStore.hasPaired).toBe(true);
 });
 
 test('a sensor in use is not brought up again, but gets into the wanted mode', async () => {

@@ -329,8 +329,6 @@ export class PeripheralStore {
       }
       throw error;
     }
-    // The server can take its time.
-    unawaited('Pairing', this.userStore.pairDevices([...this.connectedDevices.values()]));
   }
 
   private watch(device: FoundDevice): void {
@@ -342,9 +340,15 @@ export class PeripheralStore {
 
   private add(device: TavoDevice): void {
     const {id} = device.info;
-    if (this.links.get(id)?.device === device) {
-      this.connectedDevices.set(id, device);
-      this.owedMode = undefined;
+    if (this.links.get(id)?.device !== device) {
+      return;
+    }
+    const isNew = this.connectedDevices.get(id) !== device;
+    this.connectedDevices.set(id, device);
+    this.owedMode = undefined;
+    if (isNew) {
+      // At once: users who see that it is connected may close the app. The server can take its time.
+      unawaited('Pairing', this.userStore.pairDevices([...this.connectedDevices.values()]));
     }
   }
 
