@@ -151,6 +151,13 @@ test.each([
   expect(navigationRef.getCurrentRoute()).toMatchObject(route);
 });
 
+test('answered questions are not asked again, also when the server was away at their end', async () => {
+  const {store} = await open();
+  testWorld.faults['GET /user'] = {status: 503};
+  await post('questionnaire_complete');
+  expect(store.userStore.currentUser?.postureScreeningDone).toBe(true);
+});
+
 test.each([
   ["a stranger's page", 'vexa_onboarding_done', 'https://elsewhere.example/'],
   ['a page without an address', 'vexa_onboarding_done', ''],

@@ -71,8 +71,9 @@ export function useWebCommunication(
   const actions: Record<OnboardingWebCommunication, (content: unknown) => void | Promise<void>> = {
     questionnaire_complete: async () => {
       goToPostureSAOnboardingConnectionScreen(navigation, NavigationOptions.replace);
+      // First of all: only this phone knows, and whoever closes the app now would have to answer again.
+      await userStore.updateUser({postureScreeningDone: true}, {updateServer: false});
       await userStore.refreshUser();
-      await userStore.updateUser({postureScreeningDone: true});
     },
     calibration_start: calibrateDevice,
     setup_complete: async () => {
