@@ -10,7 +10,7 @@ import {getErrorMessage} from '@/utils/getErrorMessage';
  * results that are on show.
  */
 export async function finishAssessment({userStore, carePlanStore}: RootStore): Promise<void> {
-  // Without one, the set-up would end without a plan.
+  // Offline, the set-up would end without a plan.
   await session.keep(when(() => MobileDevice.isConnectedToInternet));
   const {isVEXADone, isSetupDone} = userStore.currentUser ?? {};
   const isSetUpLeft = isVEXADone && !isSetupDone;
