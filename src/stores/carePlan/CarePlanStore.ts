@@ -1,3 +1,4 @@
+import {AxiosError, isAxiosError} from 'axios';
 import {makeAutoObservable, observableRef, runInAction} from 'mobx';
 import {LogEventProps} from '@/constants/logEventProps';
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
@@ -375,6 +376,10 @@ export class CarePlanStore {
     try {
       // Without the new plan the home page may ask for another assessment, so a passing failure must not count.
       const answer = await build().catch(async error => {
+        if (isAxiosError(error) && error.code === AxiosError.ECONNABORTED) {
+          // A server that has not answered in time may be building it all the same.
+          throw error;
+        }
         await sleep(BUILD_PAUSE);
         return isSameSession() ? build() : Promise.reject(error);
       });
