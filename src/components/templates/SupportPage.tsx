@@ -56,6 +56,6 @@ const styles = StyleSheet.create({
     paddingBottom: 16,
   },
   // Beside a wide button, as with large letters, the texts take a row of their own.
-  texts: {flexGrow: 1, flexShrink: 1, flexBasis: 120},
+  texts: {flexGrow: 1, flexShrink: 1, flexBasis: 150},
   button: {minWidth: 132},
 });
