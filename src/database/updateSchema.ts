@@ -16,6 +16,7 @@ import {UserConfigsOld} from './UserConfigs';
 /** Raise it when a table changes, and add the step that brings older files there. */
 const SCHEMA_VERSION = 11;
 const FIRST_WITH_OWNER = 10;
+const FIRST_WITH_TIME_ZONES = 11;
 
 const TABLES = [
   Playlist.schema,
@@ -56,7 +57,7 @@ export function updateSchema(database: SqliteDatabase, owner: UserId | null = nu
     if (!knowsOwner(database)) {
       noteOwnerAndPushes(database, owner);
     }
-    if (version > 0 && version < SCHEMA_VERSION) {
+    if (version > 0 && version < FIRST_WITH_TIME_ZONES) {
       database.execute('ALTER TABLE IntervalsV2 ADD COLUMN minutesBehindUtc INTEGER');
     }
     // A file that is up to date must open on a full disk, too.
