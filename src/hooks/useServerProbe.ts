@@ -1,5 +1,6 @@
-import {useEffect, useEffectEvent} from 'react';
+import {useEffect, useEffectEvent, useRef} from 'react';
 import {useStore} from '@/stores/useStore';
+import {isRecent} from '@/utils/isRecent';
 import {unawaited} from '@/utils/unawaited';
 import {useInterval} from './useInterval';
 import {useIsInFront} from './useIsInFront';
@@ -15,8 +16,17 @@ export function useServerProbe(isServerAway: boolean): void {
   const {userStore} = useStore();
   const isInFront = useIsInFront();
   const isAsking = isServerAway && isInFront;
-  const ask = () => unawaited('Refreshing the user', userStore.refreshUser());
-  const askAtOnce = useEffectEvent(ask);
+  const askedAt = useRef(Number.NEGATIVE_INFINITY);
+  const ask = () => {
+    askedAt.current = Date.now();
+    unawaited('Refreshing the user', userStore.refreshUser());
+  };
+  const askAtOnce = useEffectEvent(() => {
+    // A server that answers only some requests seems to come and go with each of them.
+    if (!isRecent(askedAt.current, PAUSE)) {
+      ask();
+    }
+  });
   useEffect(() => {
     if (isAsking) {
       askAtOnce();

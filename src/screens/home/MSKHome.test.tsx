@@ -159,3 +159,13 @@ test('a server that one request did not reach is asked again at once', async () 
   await passTime(1000);
   expect(store.isServerReachable).toBe(true);
 });
+
+test('a server that answers only some requests is not flooded with them', async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const store = await openHome();
+  testWorld.faults['GET /user/config'] = {isLost: true, delay: 300};
+  const before = testWorld.count('GET /user');
+  await act(() => store.setServerReachable(false));
+  await passTime(20_000);
+  expect(testWorld.count('GET /user') - before).toBe(1);
+});
