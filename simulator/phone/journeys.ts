@@ -3,7 +3,7 @@ import {createSimulatedSettings} from '../../src/platform/settings/simulatedSett
 import {SEEDS} from '../server/seeds.ts';
 import type {Phone} from './Phone.ts';
 
-export type Brand = 'orvello' | 'razareruvad';
+type Brand = 'orvello' | 'razareruvad';
 
 interface Journey {
   name: string;

@@ -152,7 +152,7 @@ export class TavoDeviceData implements OfflineDataSource {
       await this.communication.monitorCharacteristic(ONLINE_DATA_COMMAND, this.onOnlineData);
       this.watchForSilence();
     } else if (mode === ConnectionMode.MSK) {
-      this.dispose();
+      this.silenceWatch?.stop();
       await this.communication.removeSubscription(ONLINE_DATA_COMMAND);
     }
   }

@@ -30,12 +30,12 @@ interface Timer {
   isRepeated: boolean;
 }
 
-const timers = new Map<number, Timer>();
 interface Request {
   resolve: (answer: string) => void;
   reject: (reason: Error) => void;
 }
 
+const timers = new Map<number, Timer>();
 const requests = new Map<number, Request>();
 const orders = new Map<string, (...args: never[]) => unknown>();
 let lastId = 0;

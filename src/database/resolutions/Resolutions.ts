@@ -15,6 +15,7 @@ import {
   getWithdrawal,
   type IntervalData,
   type MonthTotals,
+  NO_DATA,
   type QaStatsInput,
   type WeekTotals,
 } from './intervalData';
@@ -32,14 +33,6 @@ import {WeeklyResolution} from './WeeklyResolution';
 /** A record of the cloud; older ones lack some totals. */
 type CloudRecord<Totals extends IntervalData> = Omit<Totals, keyof IntervalData> &
   Partial<IntervalData>;
-
-const NO_DATA: IntervalData = {
-  upTimeInSec: 0,
-  slouchTimeInSec: 0,
-  vibrationCounter: 0,
-  idleTimeInSec: 0,
-  movingTimeInSec: 0,
-};
 
 /** The posture totals per hour, day, week and month. */
 export class Resolutions {

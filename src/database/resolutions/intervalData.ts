@@ -13,6 +13,14 @@ export interface IntervalData {
   movingTimeInSec: number;
 }
 
+export const NO_DATA: Readonly<IntervalData> = {
+  upTimeInSec: 0,
+  slouchTimeInSec: 0,
+  vibrationCounter: 0,
+  idleTimeInSec: 0,
+  movingTimeInSec: 0,
+};
+
 /** One day of a counting pass. */
 export interface DayTotals extends IntervalData {
   dayId: DayId;

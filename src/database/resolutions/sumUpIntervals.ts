@@ -6,6 +6,7 @@ import {
   getContribution,
   type IntervalData,
   type MonthTotals,
+  NO_DATA,
   type WeekTotals,
 } from './intervalData';
 
@@ -21,14 +22,6 @@ export interface PassTotals {
 /** The last days of December may lie in the first week of the coming year. */
 const getYearOfWeek = ({weekId, monthId, year}: DateRangeInformation): number =>
   weekId === 1 && monthId === DECEMBER ? year + 1 : year;
-
-const createSum = (): IntervalData => ({
-  upTimeInSec: 0,
-  slouchTimeInSec: 0,
-  vibrationCounter: 0,
-  idleTimeInSec: 0,
-  movingTimeInSec: 0,
-});
 
 /** In place: a pass has thousands of intervals, and the screen waits for it. */
 function increase(sum: IntervalData, data: IntervalData): void {
@@ -62,10 +55,10 @@ export function sumUpIntervals(
     if (place) {
       const {dayId, hourId, weekId, monthId, year} = place;
       const data = getShare(interval);
-      const day = days[dayId] ?? {dayId, intervals: {}, ...createSum()};
-      const hour = day.intervals[hourId] ?? createSum();
-      const week = weeks[weekId] ?? {weekId, year, ...createSum()};
-      const month = months[monthId] ?? {monthId, year, ...createSum()};
+      const day = days[dayId] ?? {dayId, intervals: {}, ...NO_DATA};
+      const hour = day.intervals[hourId] ?? {...NO_DATA};
+      const week = weeks[weekId] ?? {weekId, year, ...NO_DATA};
+      const month = months[monthId] ?? {monthId, year, ...NO_DATA};
       week.year = getYearOfWeek(place);
       month.year = year;
       for (const sum of [hour, day, week, month]) {

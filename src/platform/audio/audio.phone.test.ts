@@ -1,7 +1,6 @@
 import {AudioPlayer} from '@simulator/phone/native/libraries';
 import {AudioModule} from 'expo-audio';
 import {phone} from '../phone';
-
 import {audio} from './index';
 import {noteFilm} from './sharedSession';
 
