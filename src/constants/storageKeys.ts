@@ -24,7 +24,7 @@ export const LAST_PLAYLIST_FINISHED = 'LAST_PLAYLIST_FINISHED';
 /** Index of the cached media files, by the MD5 of their address. */
 export const ASSETS_CACHE_STORAGE_KEY = 'ASSETS_CACHE_STORAGE_KEY';
 export const CARE_PLAN_STATUS_KEY = 'CARE_PLAN_STATUS_KEY';
-/** The plan that one from the latest assessment is to replace, until the server has built that: `OutdatedPlan`. */
+/** The plan from before the latest assessment, until the server has built the next one: `OutdatedPlan`. */
 export const OUTDATED_CARE_PLAN = 'OUTDATED_CARE_PLAN';
 /** Requests that the server has not answered yet. */
 export const UNSYNCED_API_REQUESTS = 'UNSYNCED_API_REQUESTS';
@@ -45,7 +45,7 @@ export const POSTURE_VIBRATION_SETTINGS = 'POSTURE_VIBRATION_SETTINGS';
 /** Phone time in ms, and the sensor's counter at that time, of the last offline download. */
 export const LAST_DEVICE_SYNC_DATE = 'LAST_DEVICE_SYNC_DATE';
 export const LAST_DEVICE_SYNC_COUNTER = 'LAST_DEVICE_SYNC_COUNTER';
-/** What the latest offline download lacked that did not bring all bytes. */
+/** How much the latest incomplete offline download lacked: `Shortfall`. */
 export const LAST_DOWNLOAD_SHORTFALL = 'LAST_DOWNLOAD_SHORTFALL';
 /**
  * The sessions of the latest offline download, until the sensor has forgotten them: `StoredSession`. They stay

@@ -14,7 +14,7 @@ export class LocalDatabase {
     return this.file.open();
   }
 
-  // The stores are missing until the database is open, and theirs who have signed in.
+  // The stores are missing until the file is open and belongs to whoever has signed in.
 
   get playlist() {
     return this.personalRecords.stores?.playlist;

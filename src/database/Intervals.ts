@@ -27,13 +27,16 @@ export interface NewInterval {
 
 export interface StoredInterval extends NewInterval {
   status: IntervalStatus;
-  /** What it was measured in: the clock of the sensor when a stored session began, or a connection. */
+  /**
+   * Tells what was measured in one go: the sensor's clock at the beginning of a stored session, or for live
+   * intervals the connection.
+   */
   trainingId: number;
   /** The stamp of the first push that it was part of. Each later one holds it, too. */
   pushedAt: number | null;
   /**
-   * Minutes by which the phone's clock was behind UTC. It stays part of the same day when the user travels.
-   * Earlier versions of the app did not store it.
+   * Minutes by which the phone's clock was behind UTC. With them the interval stays part of its day when the user
+   * travels. Earlier versions of the app did not store them.
    */
   minutesBehindUtc: number | null;
 }
@@ -157,14 +160,14 @@ export class Intervals {
     return this.intervals.select(`WHERE status = ${IntervalStatus.UNCLAIMED} ORDER BY startDate`);
   }
 
-  /** They are this person's, and now in the totals of this phone. */
+  /** Makes the unclaimed ones this person's. Whoever calls it adds them to the totals of this phone. */
   claim(): void {
     const {SYNC_PENDING, UNCLAIMED} = IntervalStatus;
     this.intervals.updateWhere('pushedAt', null, `status = ${UNCLAIMED}`);
     this.intervals.updateWhere('status', SYNC_PENDING, `status = ${UNCLAIMED}`);
   }
 
-  /** Those that were part of a push with this stamp or an earlier one; without a stamp, all. */
+  /** Only those that were part of a push with this stamp or an earlier one; without a stamp, all. */
   deleteUnclaimed(stamp = Number.MAX_SAFE_INTEGER): void {
     this.intervals.removeWhere(`status = ${IntervalStatus.UNCLAIMED} AND pushedAt <= ?`, [stamp]);
   }

@@ -81,9 +81,9 @@ export class PersonalRecords {
   }
 
   /**
-   * The same for certain: a full disk may have no room even for that, and a file that does not open can't be
-   * emptied. Then the whole file goes, unless it holds what somebody who `comesBack` has nowhere else: false asks
-   * for another try later. Until then it is theirs, and nobody else finds anything in it.
+   * Does the same where `clearDatabase` fails: on a disk that is too full to delete records, or for a file that
+   * doesn't open. Then the whole file goes, unless it holds what somebody who `comesBack` has nowhere else. In that
+   * case it returns false and has to be called again later; until then nobody else finds anything in the file.
    */
   async forgetPerson({comesBack = false} = {}): Promise<boolean> {
     await this.file.open();

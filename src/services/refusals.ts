@@ -37,7 +37,7 @@ function getStatus(error: unknown): number | undefined {
   return is(chatRefusal, error) ? error.status : undefined;
 }
 
-/** The same for the error of a request in a user's name: one who may no longer use the app can come back. */
+/** `isFinalRefusal` for the error of a request in a user's name: who may no longer use the app can come back. */
 export function isRefusedForGood(error: unknown): boolean {
   const status = getStatus(error);
   return status !== ErrorCodes.DROPPED_ELIGIBLITY_CODE && isFinalRefusal(status);

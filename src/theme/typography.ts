@@ -42,5 +42,5 @@ export const typography = createTypography(colors);
 
 /** How many times as large the phone's text size may make a label whose room can't grow. */
 export const LABEL_SIZE_LIMIT = 1.3;
-/** The same for labels side by side, which have less room on a narrow screen. Below 1 it would be none. */
+/** The same for labels side by side, which have less room on a narrow screen. Phones ignore a limit below 1. */
 export const COLUMN_LABEL_SIZE_LIMIT = Math.max(calcWidth(LABEL_SIZE_LIMIT), 1);

@@ -89,7 +89,7 @@ export class AssessmentStatusManager {
   readonly redoStates = new AssessmentStatusStates();
   /** Gathered by the running poll. */
   readonly progressStates = new AssessmentStatusStates();
-  /** Each with the search for the outcome at its end. */
+  /** A poll includes the search for the outcome at its end. */
   private readonly polls = new Runs();
 
   constructor(private readonly rootStore: Root) {

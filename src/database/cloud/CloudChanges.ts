@@ -18,7 +18,7 @@ const TABLES = Object.entries(COPIED);
 /** A record of a copied table, as "Goals/1767225600000". */
 export const nameRecord = (table: CopiedTable, key: string | number): string => `${table}/${key}`;
 
-/** The keys of those that this table holds. */
+/** Picks the names of this table's records, and returns their keys. */
 export const getKeys = (table: CopiedTable, names: readonly string[]): string[] =>
   names
     .filter(name => name.startsWith(nameRecord(table, '')))

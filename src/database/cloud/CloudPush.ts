@@ -39,7 +39,7 @@ export class CloudPush {
     return push;
   }
 
-  /** The next push is that of another phone. */
+  /** From the next push on, this phone counts as another one. */
   forget(): void {
     this.rows.removeAll();
   }

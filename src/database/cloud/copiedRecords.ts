@@ -34,7 +34,7 @@ interface Collection<Document extends object, Row extends object> {
   table: CopiedTable;
   read(stores: Stores, keys: readonly string[]): Row[];
   getKey(record: Document | Row): string | number;
-  /** Of the document, where it is another one. */
+  /** The document's name, where it is not the key. */
   getId?(record: Row): string | number;
   replace(stores: Stores, documents: Document[]): void;
 }
@@ -118,7 +118,7 @@ export const COPIED_RECORDS: readonly CopiedRecords[] = [
     table: 'Configurations',
     read: ({configurations}, names) => configurations.getAllData(names),
     getKey: ({name}) => name,
-    // One without a name comes first.
+    // No document can be without a name.
     getId: ({name}) => name || 'config_0',
     replace: ({configurations}, documents) => configurations.fetchRemote(documents),
   }),

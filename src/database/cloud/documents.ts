@@ -30,7 +30,7 @@ export const getUserConfigsPath = (userId: string) => `${getPath(userId, 'user_c
 export const ask = <Answer>(request: Promise<Answer>, timeout = ANSWER_TIMEOUT): Promise<Answer> =>
   session.keep(withTimeout(request, timeout, 'The cloud'));
 
-/** Both kinds of stamp are times in ms as text. One that can't be read counts as 0. */
+/** `LastSyncedAt` and `LastPushes` hold times in ms as text. One that can't be read counts as 0. */
 export const readStamp = (stamp: string | undefined): number =>
   Number.parseInt(stamp ?? '', 10) || 0;
 

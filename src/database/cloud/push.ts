@@ -75,7 +75,7 @@ const readCopies = (stores: Stores, names: readonly string[], userId: string): C
     return read(stores, names, userId);
   });
 
-/** The records that hold them. */
+/** The names of the records that hold these totals. */
 const nameTotals = ({days, weeks, months}: PassTotals): ReadonlySet<string> =>
   new Set([
     ...Object.keys(days).flatMap(id => [

@@ -18,7 +18,7 @@ import {typography} from '@/theme/typography';
 /** ms on their feet after which nobody needs to be reminded any more. */
 const ENOUGH_ACTIVITY = 30_000;
 
-/** Also for somebody who has walked without the phone: the sensor counts less sitting than at first. */
+/** Somebody who has walked without the phone is known by the time of sitting, which has begun anew. */
 const isOutdated = (
   {state, activeTimerMs, sittingTimerMs, reminder}: SitStandUiState,
   firstSittingTimerMs: number,

@@ -194,7 +194,7 @@ export const Stats = withStores(function Stats({
   );
 });
 
-/** Differs when the trends have something new to read: of today, that it has begun; the page knows the rest. */
+/** Changes when the trends have to be read anew: when an earlier day changes, or today gets its first data. */
 const getTrendsBasis = (stats: StatsByDay, today: DayId): string =>
   Object.entries(stats)
     .map(([dayId, {upTimeInSec, slouchTimeInSec}]) =>

@@ -14,7 +14,7 @@ interface Sensors {
   readonly dfuManager: {readonly isInDfu: boolean};
 }
 
-/** Between two connections in the background, in ms. */
+/** How long the app works on in the background without a sensor, in ms. */
 const PATIENCE = 60_000;
 
 /**

@@ -62,7 +62,7 @@ export class IntervalsManager {
   private download: OfflineDownload | undefined;
   /** Live measurements that wait for room on the phone. The sensor doesn't keep them. */
   private unsaved: SensorInterval[] = [];
-  /** Here live measurements stand side by side, one in each ms. */
+  /** Where the latest live measurements stand that met others: in ms, one in each. */
   private takenRoom = {first: 0, last: 0};
   private readonly packets = new Turns();
   /** Somebody is logging out: what comes now would reach neither the cloud nor the next person. */

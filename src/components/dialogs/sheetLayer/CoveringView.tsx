@@ -13,7 +13,7 @@ interface CoveringViewProps {
   label?: string;
   /** Android's back key, or the Escape key of a keyboard. */
   onEscape?: () => void;
-  /** There is something to press. It may go at the first tap of a double tap, and at once. */
+  /** It has something to press, and may go with the first tap of a double tap: the app ignores the second. */
   takesTaps?: boolean;
   style?: ViewStyle;
   children: ReactNode;

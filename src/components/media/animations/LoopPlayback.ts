@@ -65,7 +65,7 @@ export class LoopPlayback {
     }
   }
 
-  /** For as long as nobody sees it. */
+  /** While nobody can see the animation. */
   pause(): void {
     this.isPaused = true;
     this.view.player?.pause();
