@@ -1,6 +1,5 @@
 import {when} from 'mobx';
 import {MobileDevice} from '@/services/phone/MobileDevice';
-import {session} from '@/services/session';
 import type {RootStore} from '@/stores/RootStore';
 import {keepTrying, waitBeforeRetry} from '@/utils/keepTrying';
 
@@ -11,9 +10,14 @@ const LONGEST_WAIT = 60_000;
  * Loads the record of the signed-in user. The app goes on without the server if it has one from before. Else it
  * stays on the sign-in pages, so it goes on asking: the server has opened the session already.
  */
-export async function loadUser({userStore}: Pick<RootStore, 'userStore'>): Promise<void> {
-  const isSameSession = session.track();
-  const isUnknown = () => isSameSession() && !userStore.currentUser?.userId;
+export async function loadUser({
+  authStore,
+  userStore,
+}: Pick<RootStore, 'authStore' | 'userStore'>): Promise<void> {
+  const {jwt} = authStore;
+  /** Each new token begins a load of its own. */
+  const isSameToken = () => authStore.jwt === jwt;
+  const isUnknown = () => isSameToken() && !userStore.currentUser?.userId;
   try {
     await userStore.initUser();
   } catch (failure) {
@@ -26,7 +30,7 @@ export async function loadUser({userStore}: Pick<RootStore, 'userStore'>): Promi
       await when(() => MobileDevice.isConnectedToInternet, {timeout: LONGEST_WAIT}).catch(() => {});
       await userStore.refreshUser();
     }, isUnknown);
-    if (isSameSession()) {
+    if (isSameToken()) {
       await userStore.initUser();
     }
   }

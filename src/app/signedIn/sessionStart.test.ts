@@ -104,3 +104,15 @@ test('who has signed in while the server was busy need not do so again', async (
   expect(root.userStore.currentUser?.firstName).toBe('Paula');
   expect(testWorld.count('POST /orvello/user/login')).toBe(1);
 });
+
+test('a server that refuses each new token is not asked more and more often', async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const root = await startStores();
+  follow(root);
+  testWorld.faults['GET /user'] = {status: 401};
+  void signIn(root, 'paula@example.com');
+  await settle(20 * 60_000);
+  testWorld.requests = [];
+  await settle(60_000);
+  expect(testWorld.count('GET /user')).toBeLessThan(10);
+});
