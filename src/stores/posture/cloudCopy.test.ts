@@ -1,3 +1,4 @@
+import {reopenDatabase, syncWithCloud} from '@simulator/testing/phoneDatabase';
 import {signIn, startAs} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {Database, LocalDatabase} from '@/database/Database';
@@ -6,8 +7,6 @@ import {createDateRanges, findDateRange} from '@/database/resolutions/dateRanges
 import {sumUpIntervals} from '@/database/resolutions/sumUpIntervals';
 import {MovementStatus, PostureState} from '@/device/sensorCodes';
 import {firestore} from '@/platform/firestore';
-import {openDatabases} from '@/platform/sqlite/createOpenDatabase';
-import type {RootStore} from '@/stores/RootStore';
 import {sleep} from '@/utils/sleep';
 
 const PAULA = 'paula@example.com';
@@ -24,9 +23,7 @@ const measure = (count: number, hoursAgo: number): NewInterval[] =>
 
 /** All of Paula's phones have the same session here, but a database each. */
 const openPhone = async () => {
-  openDatabases.clear();
-  const phone = new LocalDatabase();
-  await phone.openLocalConnection();
+  const phone = await reopenDatabase();
   phone.clearDatabase();
   return phone;
 };
@@ -36,12 +33,6 @@ const count = ({intervals, resolutions}: LocalDatabase, measured: readonly NewIn
   intervals?.saveInterval2(measured);
   intervals?.markIntervalsAsSynced(measured);
   resolutions?.add(sumUpIntervals(measured, moment => findDateRange(dateRanges, moment)));
-};
-
-const sync = async (phone: LocalDatabase, {userStore}: RootStore) => {
-  const end = phone.syncRemoteData(() => {}, String(userStore.currentUser?.userId));
-  await settle(20_000);
-  await end;
 };
 
 /** Intervals in all hours, days, weeks and months. */
@@ -87,7 +78,9 @@ test.each([1, 2, 3, 4, 5, 6])(
         requestsLeft -= 1;
         testWorld.faults = requestsLeft <= 0 ? {'POST /firestore': fault} : {};
       });
-      await Promise.all((chance() < 0.3 ? phones : [phone]).map(each => sync(each, store)));
+      await Promise.all(
+        (chance() < 0.3 ? phones : [phone]).map(each => syncWithCloud(each, store)),
+      );
       stop();
       testWorld.faults = {};
       if (chance() < 0.2) {
@@ -96,7 +89,7 @@ test.each([1, 2, 3, 4, 5, 6])(
       }
     }
     for (const phone of [...phones, ...phones]) {
-      await sync(phone, store);
+      await syncWithCloud(phone, store);
     }
     const totals = Array(4).fill(expected);
     expect(phones.map(readTotals)).toEqual([totals, totals]);
@@ -106,7 +99,7 @@ test.each([1, 2, 3, 4, 5, 6])(
 test('a push counts once though the phone had given it up before it arrived', async () => {
   const store = await startAs(PAULA);
   const phone = await openPhone();
-  await sync(phone, store);
+  await syncWithCloud(phone, store);
   count(phone, measure(60, 2));
   const {merge} = firestore;
   const delays = [20_000, 10_000];
@@ -120,18 +113,18 @@ test('a push counts once though the phone had given it up before it arrived', as
     void phone.syncRemoteData(() => {}, String(store.userStore.currentUser?.userId));
     await settle(ms);
   }
-  await sync(phone, store);
+  await syncWithCloud(phone, store);
   expect(readTotals(phone)).toEqual([60, 60, 60, 60]);
 });
 
 test('a push by itself takes what is new to the cloud', async () => {
   const store = await startAs(PAULA);
   const [phone, next] = [await openPhone(), await openPhone()];
-  await sync(phone, store);
+  await syncWithCloud(phone, store);
   count(phone, measure(60, 2));
   const userId = String(store.userStore.currentUser?.userId);
   expect(await inTime(phone.syncLocalDataToFirestore(userId))).toBe(true);
-  await sync(next, store);
+  await syncWithCloud(next, store);
   expect(readTotals(next)).toEqual([60, 60, 60, 60]);
 });
 
@@ -141,13 +134,13 @@ test('only what has changed is pushed, a new goal, too', async () => {
   const goal = {...store.postureStore.uptimeGoalManager.postureGoalData, goalInMin: 90};
   count(phone, measure(60, 1));
   phone.userConfigs?.save(goal);
-  await sync(phone, store);
+  await syncWithCloud(phone, store);
   const merge = jest.spyOn(firestore, 'merge');
   phone.userConfigs?.save(goal);
-  await sync(phone, store);
+  await syncWithCloud(phone, store);
   expect(merge).not.toHaveBeenCalled();
   phone.userConfigs?.save({...goal, goalInMin: 120});
-  await sync(phone, store);
+  await syncWithCloud(phone, store);
   expect(merge).toHaveBeenCalledTimes(1);
 });
 
@@ -155,7 +148,7 @@ test('a log-out before the answer to a push leaves the earlier days in the cloud
   const store = await startAs(PAULA);
   const phone = await openPhone();
   count(phone, measure(60, 3));
-  await sync(phone, store);
+  await syncWithCloud(phone, store);
   count(phone, measure(60, 1));
   const {merge} = firestore;
   jest.spyOn(firestore, 'merge').mockImplementationOnce(async (...request) => {
@@ -166,7 +159,7 @@ test('a log-out before the answer to a push leaves the earlier days in the cloud
   await settle(1000);
   phone.clearDatabase({comesBack: true});
   await settle(40_000);
-  await sync(phone, store);
+  await syncWithCloud(phone, store);
   expect(readTotals(phone)).toEqual([120, 120, 120, 120]);
 });
 
@@ -176,12 +169,12 @@ test('a phone that was without a network for two weeks loses none of its days', 
   for (let day = 0; day < 14; day += 1) {
     count(first, measure(60, 1));
     count(second, measure(30, 1));
-    await sync(second, store);
+    await syncWithCloud(second, store);
     first.intervals?.deleteOldIntervals();
     jest.setSystemTime(Date.now() + 24 * HOUR);
   }
-  await sync(first, store);
-  await sync(second, store);
+  await syncWithCloud(first, store);
+  await syncWithCloud(second, store);
   expect([first, second].map(readTotals)).toEqual([Array(4).fill(1260), Array(4).fill(1260)]);
 });
 
@@ -189,7 +182,7 @@ test('a damaged hour in the cloud counts as missing, and stops nothing', async (
   const store = await startAs(PAULA);
   const phone = await openPhone();
   count(phone, measure(60, 1));
-  await sync(phone, store);
+  await syncWithCloud(phone, store);
   for (const document of testWorld.world.cloud.documents.values()) {
     if ('intervals' in document) {
       document.intervals = {'19': '{"upTimeInSec":60', '20': '{"upTimeInSec":70}'};
@@ -197,18 +190,18 @@ test('a damaged hour in the cloud counts as missing, and stops nothing', async (
   }
   const next = await openPhone();
   count(next, measure(30, 1));
-  await sync(next, store);
+  await syncWithCloud(next, store);
   expect(readTotals(next)).toEqual([37, 90, 90, 90]);
 });
 
 test('a new phone has 510 days, the goals and the settings, and the next person none of them', async () => {
   const store = await startAs('lena@example.com');
   const [first, second] = [await openPhone(), await openPhone()];
-  await sync(first, store);
+  await syncWithCloud(first, store);
   count(first, measure(5, 1));
   first.configurations?.save({name: 'chart_baseline', value: '64'});
-  await sync(first, store);
-  await sync(second, store);
+  await syncWithCloud(first, store);
+  await syncWithCloud(second, store);
   expect(second.resolutions?.getAllDailyStats()).toHaveLength(511);
   expect(second.resolutions?.getHours()).toEqual(first.resolutions?.getHours());
   expect(second.goals?.getAll()).toEqual(first.goals?.getAll());
@@ -221,7 +214,7 @@ test('a new phone has 510 days, the goals and the settings, and the next person 
   await signIn(store, 'rita@example.com');
   await settle(1000);
   const third = await openPhone();
-  await sync(third, store);
+  await syncWithCloud(third, store);
   expect(readTotals(third)).toEqual([0, 0, 0, 0]);
   expect(third.goals?.getAll()).toEqual([]);
 });
@@ -233,7 +226,7 @@ test.each([
 ])('logging out takes the last measurements of %s to the cloud', async (email, delay) => {
   const store = await startAs(email);
   Database.clearDatabase();
-  await sync(Database, store);
+  await syncWithCloud(Database, store);
   const [hours = 0, days = 0] = readTotals(Database);
   testWorld.faults['POST /firestore'] = {delay};
   Database.intervals?.saveInterval2(measure(720, 10));
@@ -248,6 +241,6 @@ test.each([
   expect(Database.intervals?.getIntervals()).toEqual([]);
   testWorld.faults = {};
   const phone = await openPhone();
-  await sync(phone, await startAs(email));
+  await syncWithCloud(phone, await startAs(email));
   expect(readTotals(phone).slice(0, 2)).toEqual([hours + 1440, days + 1440]);
 });

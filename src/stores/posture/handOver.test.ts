@@ -1,4 +1,5 @@
 import type {SimulatedSensor} from '@simulator/sensor/SimulatedSensor';
+import {syncWithCloud} from '@simulator/testing/phoneDatabase';
 import {placeSensor} from '@simulator/testing/placeSensor';
 import {signIn, startAs, startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
@@ -41,12 +42,6 @@ const countSlouchedHours = () => {
 
 const getId = ({userStore}: RootStore) => String(userStore.currentUser?.userId);
 
-const sync = async (store: RootStore) =>
-  inTime(
-    Database.syncRemoteData(() => {}, getId(store)),
-    60_000,
-  );
-
 test.each([0, 1000, 4000])(
   'a log-out %i ms after the sensor was found loses nothing that it has stored, and doubles nothing',
   async wait => {
@@ -61,9 +56,9 @@ test.each([0, 1000, 4000])(
     testWorld.faults = {};
     await signIn(store, PAULA);
     await inTime(store.userStore.initUser());
-    await sync(store);
+    await syncWithCloud(Database, store);
     await connect(store);
-    await sync(store);
+    await syncWithCloud(Database, store);
     expect(countSlouchedHours()).toBe(24);
   },
 );
@@ -89,7 +84,7 @@ test.each([
   await inTime(Database.verifyUser(getId(store)).catch(() => {}));
   expect(countSlouchedHours()).toBe(hours);
   simulatedPhone.turn({isDiskFull: false});
-  await sync(store);
+  await syncWithCloud(Database, store);
   expect(countSlouchedHours()).toBe(hours);
 });
 
@@ -98,7 +93,7 @@ test('what the cloud has leaves a full phone with the next start, once others ha
   const store = await startAs(PAULA);
   await wearAlone(sensor, 3 * HOUR);
   await connect(store);
-  await sync(store);
+  await syncWithCloud(Database, store);
   await wearAlone(sensor, 5 * HOUR);
   await connect(store);
   simulatedPhone.turn({network: 'offline', isDiskFull: true});
@@ -126,9 +121,9 @@ test.each(['refuse', 'never answer', 'drop the link'] as const)(
     sensor.faults.clear();
     await signIn(store, PAULA);
     await inTime(store.userStore.initUser());
-    await sync(store);
+    await syncWithCloud(Database, store);
     await connect(store);
-    await sync(store);
+    await syncWithCloud(Database, store);
     expect(countSlouchedHours()).toBe(5);
   },
 );

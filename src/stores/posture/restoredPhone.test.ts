@@ -1,10 +1,10 @@
+import {reopenDatabase, syncWithCloud} from '@simulator/testing/phoneDatabase';
 import {signIn, startAs} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
-import {LocalDatabase} from '@/database/Database';
+import type {LocalDatabase} from '@/database/Database';
 import {files} from '@/platform/files';
 import {simulatedFiles} from '@/platform/simulatedFiles';
 import {openDatabase} from '@/platform/sqlite';
-import {openDatabases} from '@/platform/sqlite/createOpenDatabase';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import type {RootStore} from '@/stores/RootStore';
 import {getStartOfDay} from '@/utils/dateUtils';
@@ -19,19 +19,6 @@ beforeEach(() => {
 });
 
 const getId = ({userStore}: RootStore) => String(userStore.currentUser?.userId);
-
-const sync = (phone: LocalDatabase, store: RootStore) =>
-  inTime(
-    phone.syncRemoteData(() => {}, getId(store)),
-    40_000,
-  );
-
-const openPhone = async () => {
-  openDatabases.clear();
-  const phone = new LocalDatabase();
-  await phone.openLocalConnection();
-  return phone;
-};
 
 /** Upright, so many intervals, which are in the totals of the phone. */
 const count = (phone: LocalDatabase, intervals: number, hour: number) => {
@@ -79,17 +66,17 @@ const backUp = async () => {
 /** Paula's phone has counted 90 intervals, of which the cloud has 60. */
 const startWithBackup = async () => {
   const store = await startAs(PAULA);
-  const phone = await openPhone();
+  const phone = await reopenDatabase();
   count(phone, 60, 10);
-  await sync(phone, store);
+  await syncWithCloud(phone, store);
   count(phone, 30, 12);
   const backup = await backUp();
-  return {store, backup, phone: await openPhone()};
+  return {store, backup, phone: await reopenDatabase()};
 };
 
 const restore = async (backup: Uint8Array<ArrayBuffer>) => {
   await simulatedFiles.write(FILE, backup);
-  return openPhone();
+  return reopenDatabase();
 };
 
 test.each([
@@ -105,7 +92,7 @@ test.each([
   get.mockRestore();
   await inTime(phone.verifyUser(getId(store)));
   expect(readToday(phone)).toBe(90);
-  await sync(phone, store);
+  await syncWithCloud(phone, store);
   expect(readToday(phone)).toBe(90);
 });
 
@@ -117,7 +104,7 @@ test('the next person finds nothing on a phone that was set up from a backup', a
   const phone = await restore(backup);
   await inTime(phone.verifyUser(getId(store)));
   expect(readToday(phone)).toBe(0);
-  await sync(phone, store);
+  await syncWithCloud(phone, store);
   expect(readToday(phone)).toBe(0);
   expect(phone.intervals?.getIntervals()).toEqual([]);
 });
@@ -128,11 +115,11 @@ test.each([
 ])('the same person finds their days there %s', async (_, hasPushedSince) => {
   const {store, backup, phone: old} = await startWithBackup();
   if (hasPushedSince) {
-    await sync(old, store);
+    await syncWithCloud(old, store);
   }
   await AsyncStorage.clear();
   const phone = await restore(backup);
   await inTime(phone.verifyUser(getId(store)));
-  await sync(phone, store);
+  await syncWithCloud(phone, store);
   expect(readToday(phone)).toBe(90);
 });
