@@ -7,7 +7,7 @@ import {Text} from '@/components/common/Text';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {Button} from '@/components/molecules/Button';
 import {FootedPage} from '@/components/templates/FootedPage';
-import {SCREEN_HEIGHT} from '@/constants/appConstants';
+import {IS_LOW_SCREEN, SCREEN_HEIGHT} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticScreens} from '@/constants/brandAnalytics';
 import {useFocusDuration} from '@/hooks/useFocusDuration';
@@ -81,7 +81,7 @@ export const PlanDetails = withStores(function PlanDetails({store}: StoreProps) 
 });
 
 /** A low screen needs the room for the phase that is open. */
-const TOP_SPACE = SCREEN_HEIGHT < 640 ? 24 : 24 + SCREEN_HEIGHT / 12;
+const TOP_SPACE = IS_LOW_SCREEN ? 24 : 24 + SCREEN_HEIGHT / 12;
 
 const styles = StyleSheet.create({
   loading: {

@@ -1,15 +1,12 @@
 import {StyleSheet, View} from 'react-native';
 import {Text} from '@/components/common/Text';
-import {SCREEN_HEIGHT} from '@/constants/appConstants';
+import {IS_LOW_SCREEN} from '@/constants/appConstants';
 import {useHasPictureRoom} from '@/hooks/useHasPictureRoom';
 import type {assessmentIntroConfig} from '../../constants/pages';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 import {useReplayAnimation} from '../../hooks/useReplayAnimation';
 import {DurationStopwatch} from './DurationStopwatch';
 import {infoStyles} from './infoStyles';
-
-/** The picture stands beside the duration, since it would not fit beneath. */
-const IS_LOW_SCREEN = SCREEN_HEIGHT < 640;
 
 /** What the assessment is, and how long it takes. */
 export function AssessmentIntroContent({config}: {config: typeof assessmentIntroConfig}) {
@@ -47,6 +44,7 @@ export function AssessmentIntroContent({config}: {config: typeof assessmentIntro
 }
 
 const styles = StyleSheet.create({
+  // On a low screen the picture stands beside the duration.
   rest: {flexGrow: 1, flexDirection: IS_LOW_SCREEN ? 'row' : 'column', marginTop: 24},
   lowPicture: {minHeight: 120, marginTop: 0},
 });

@@ -3,7 +3,7 @@ import {useDialog} from '@/components/dialogs/useDialog';
 import {icons} from '@/components/icons/icons';
 import {SVG} from '@/components/icons/SVG';
 import {AnalyticPopups} from '@/constants/analyticPopups';
-import {SCREEN_HEIGHT} from '@/constants/appConstants';
+import {IS_LOW_SCREEN} from '@/constants/appConstants';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {type ConnectionFlow, HALF_SECOND_TIMEOUT} from '@/constants/connectionFlowConstants';
 import type {TextKey} from '@/i18n/i18n';
@@ -28,7 +28,7 @@ interface FailureLook {
 }
 
 /** Small screens have to hold the buttons as well. */
-const PICTURE_HEIGHT = SCREEN_HEIGHT < 640 ? 80 : calcHeight(160);
+const PICTURE_HEIGHT = IS_LOW_SCREEN ? 80 : calcHeight(160);
 const PICTURE_SIZE = {width: 1.2 * PICTURE_HEIGHT, height: PICTURE_HEIGHT};
 
 /** The same for the failures of exercises and of other pages. */

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {Text} from '@/components/common/Text';
 import {Button} from '@/components/molecules/Button';
-import {SCREEN_HEIGHT} from '@/constants/appConstants';
+import {IS_LOW_SCREEN} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {typography} from '@/theme/typography';
@@ -29,7 +29,7 @@ const styles = StyleSheet.create({
   view: {
     flexGrow: 1,
     // On a low screen the tab bar would cover the button at the foot of the card.
-    justifyContent: SCREEN_HEIGHT < 640 ? 'flex-start' : 'flex-end',
+    justifyContent: IS_LOW_SCREEN ? 'flex-start' : 'flex-end',
     gap: 16,
     padding: 16,
     paddingTop: 0,

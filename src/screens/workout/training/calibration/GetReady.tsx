@@ -15,11 +15,11 @@ interface GetReadyProps {
   withSensor: boolean;
 }
 
-/** There the counter stands beside the words: a higher panel would hide who lies on the floor. */
-const IS_LOW_SCREEN = SCREEN_HEIGHT < 700;
-const MIN_HEIGHT = SCREEN_HEIGHT * (IS_LOW_SCREEN ? 0.25 : 0.35);
+/** The counter stands beside the words on a low screen: a higher panel would hide who lies on the floor. */
+const IS_COUNTER_BESIDE = SCREEN_HEIGHT < 700;
+const MIN_HEIGHT = SCREEN_HEIGHT * (IS_COUNTER_BESIDE ? 0.25 : 0.35);
 
-const SIZE_LIMIT = IS_LOW_SCREEN ? LABEL_SIZE_LIMIT : undefined;
+const SIZE_LIMIT = IS_COUNTER_BESIDE ? LABEL_SIZE_LIMIT : undefined;
 
 /** Counts down to the exercise. */
 export function GetReady({isVisible, current, withSensor}: GetReadyProps) {
@@ -36,8 +36,8 @@ export function GetReady({isVisible, current, withSensor}: GetReadyProps) {
       isVisible={isVisible}
       minHeight={MIN_HEIGHT}
     >
-      <View style={IS_LOW_SCREEN ? styles.row : styles.column}>
-        <View style={IS_LOW_SCREEN && styles.words}>
+      <View style={IS_COUNTER_BESIDE ? styles.row : styles.column}>
+        <View style={IS_COUNTER_BESIDE && styles.words}>
           <Text
             accessibilityRole="header"
             maxFontSizeMultiplier={SIZE_LIMIT}
