@@ -87,6 +87,18 @@ test('a plan that comes during a workout waits for its end', async () => {
   expect(carePlanStore.playlist?.id).not.toBe(before);
 });
 
+test('a plan that the server takes long to build shows as soon as it is there', async () => {
+  const {carePlanStore} = await openHome();
+  const before = carePlanStore.playlist?.id;
+  testWorld.faults = {'GET /vexa/care-plan': {isStalled: true}};
+  void carePlanStore.triggerCP().catch(() => {});
+  await passTime(15_000);
+  testWorld.world.carePlans.create(testWorld.account('carlos@example.com').user.user_id, '6');
+  await passTime(20_000);
+  expect(testWorld.count('GET /vexa/care-plan')).toBe(1);
+  expect(carePlanStore.playlist?.id).not.toBe(before);
+});
+
 test('who has closed the app after the last exercise has done their workout for today', async () => {
   const store = await openHome();
   await finishItems(store);

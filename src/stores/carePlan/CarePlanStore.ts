@@ -55,6 +55,8 @@ interface Siblings extends SensorSituation {
 
 /** ms before the server is asked a second time to build a plan; the user waits */
 const BUILD_PAUSE = 2000;
+/** ms after which a plan that did not come in time should be there */
+const SLOW_BUILD = 20_000;
 
 const IGNORED_ERRORS: readonly unknown[] = [
   AssetsRepositoryErrorType.AlreadyInQueue,
@@ -377,7 +379,7 @@ export class CarePlanStore {
       // Without the new plan the home page may ask for another assessment, so a passing failure must not count.
       const answer = await build().catch(async error => {
         if (isAxiosError(error) && error.code === AxiosError.ECONNABORTED) {
-          // A server that has not answered in time may be building it all the same.
+          void this.showLatePlan();
           throw error;
         }
         await sleep(BUILD_PAUSE);
@@ -429,6 +431,15 @@ export class CarePlanStore {
       // Those that are on the phone are only read, so that a workout can begin offline.
       this.fetchPlaylistAssets();
     });
+  }
+
+  /** A server that has not answered in time may be building the plan all the same. */
+  private async showLatePlan(): Promise<void> {
+    const isSameSession = session.track();
+    await sleep(SLOW_BUILD);
+    if (isSameSession()) {
+      await this.refreshCPAndPL(true);
+    }
   }
 
   /** The plan that is shown only follows with the next refresh. */
