@@ -4,9 +4,7 @@ import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {CALIBRATION_TRANSITION_ANIMATION_TIME} from '@/constants/animationConstants';
-import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
-import {EventType} from '@/constants/itemEventTypes';
-import {PlaylistItemType} from '@/constants/playlistConstants';
+import {AnalyticScreens} from '@/constants/brandAnalytics';
 import {AUDIO_TIP_TIMEOUT, DONE_EXERCISE_TIMEOUT} from '@/constants/trainingConstants';
 import {VisibleDialogs} from '@/constants/visibleDialogs';
 import type {ExerciseRecord} from '@/database/playlistSchemas';
@@ -23,9 +21,7 @@ import {navigationRef} from '@/services/navigation/navigationUtils';
 import type {ExerciseStackParams} from '@/services/navigation/routes';
 import {ErrorAsset} from '../assetError/ErrorAsset';
 import {WorkoutSummaryWrapper} from '../summary/WorkoutSummaryWrapper';
-import {TrainingAnalytics} from '../TrainingAnalytics';
 import {useInterruption} from '../useInterruption';
-import {useWorkout} from '../useWorkout';
 import {useWorkoutItem, useWorkoutParams} from '../useWorkoutItem';
 import {Calibration} from './calibration/Calibration';
 import {useGetIntoPosition} from './calibration/useGetIntoPosition';
@@ -33,8 +29,8 @@ import {DoneBlurView} from './DoneBlurView';
 import {Pause} from './dialogs/Pause';
 import {Relax} from './dialogs/Relax';
 import {ExerciseView} from './ExerciseView';
-import {reportPopup} from './reportPopup';
-import {isExercising, openTraining, type TrainingEffect} from './trainingFlow';
+import {isExercising, openTraining} from './trainingFlow';
+import {useTrainingEffects} from './useTrainingEffects';
 import {useTrainingFlow} from './useTrainingFlow';
 
 /** The user does one exercise of the playlist, set by set. */
@@ -51,64 +47,10 @@ const TrainedExercise = observer(function TrainedExercise({store, exercise}: Tra
   const navigation = useNavigation<NavigationProp<ExerciseStackParams, 'Training'>>();
   const {playlistId = 0, playlistLength} = useWorkoutParams();
   const isFocused = useIsFocused();
-  const {goOn} = useWorkout();
   const {isConnected, currentDevice} = useTavo();
   const calibration = currentDevice?.session.calibrationAckAndData.calibrationAck;
   const exerciseIsWithoutSensor = sensors.length === 0;
   const {checkPermissionsWithHandledDialog, connectionErrorDialog} = useBleErrorDialogs();
-
-  const analytics = new TrainingAnalytics(exercise, AnalyticScreens.exercise);
-
-  const startNextItem = () => {
-    analytics.finishExercise();
-    navigation.setParams({backBtnDisabled: false});
-    goOn();
-  };
-
-  const carryOut = (effect: TrainingEffect) => {
-    const {carePlan, currentBlock, playlist} = carePlanStore;
-    switch (effect.type) {
-      case 'reportStart':
-        return analytics.sendEvent(EventType.start);
-      case 'reportPause':
-        return analytics.sendEvent(EventType.pause);
-      case 'reportComplete':
-        return analytics.sendEvent(EventType.complete);
-      case 'reportSet':
-        return analytics.logPlaylistProgression(
-          AnalyticEvents.playlist_exercise_complete,
-          exerciseIsWithoutSensor,
-          userStore.currentUser?.withSensor,
-          carePlan,
-          currentBlock,
-          playlist,
-        );
-      case 'reportRestart':
-        return analytics.restart(effect.popupName);
-      case 'reportSkip':
-        return analytics.skipExercise(
-          effect.popupName,
-          state.withSensor && userStore.currentSets - 1,
-          state.withSensor && userStore.currentReps,
-        );
-      case 'reportFailure':
-        return reportPopup.calibration({eventName: AnalyticEvents.popup_shown});
-      case 'reportAsset':
-        return analytics.errorAsset(effect.url, state.withSensor, carePlan, currentBlock, playlist);
-      case 'resetCounts':
-        userStore.resetExercise();
-        return exerciseStore.repAccomplished();
-      case 'nextSet':
-        return userStore.nextSet();
-      case 'silence':
-        return void AudioService.unloadAudio();
-      case 'markDone':
-        navigation.setParams({backBtnDisabled: true});
-        return carePlanStore.setIsDone(PlaylistItemType.EXERCISE, undefined, id);
-      case 'nextItem':
-        return startNextItem();
-    }
-  };
 
   const [state, tell] = useTrainingFlow(
     () =>
@@ -121,7 +63,7 @@ const TrainedExercise = observer(function TrainedExercise({store, exercise}: Tra
         calibration,
         isLastItem: exercise.ordinal === playlistLength,
       }),
-    carryOut,
+    useTrainingEffects(store, exercise),
   );
   const {overlay, withSensor} = state;
 

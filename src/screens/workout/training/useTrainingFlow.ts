@@ -5,7 +5,7 @@ import {type TrainingEffect, type TrainingEvent, type TrainingState, train} from
 /** Keeps the state of the training page, and carries out what follows from each event. */
 export function useTrainingFlow(
   open: () => TrainingState,
-  carryOut: (effect: TrainingEffect) => void,
+  carryOut: (effect: TrainingEffect, state: TrainingState) => void,
 ): [TrainingState, (event: TrainingEvent) => void] {
   const [shown, setShown] = useState(open);
   // Several events may come before the next drawing.
@@ -17,7 +17,7 @@ export function useTrainingFlow(
     state.current = next;
     setShown(next);
     for (const effect of effects) {
-      newestCarryOut.current(effect);
+      newestCarryOut.current(effect, next);
     }
   }, []);
   return [shown, tell];
