@@ -6,6 +6,7 @@ import {Database} from '@/database/Database';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
 import {EventReportingService} from '@/services/eventReporting/EventReportingService';
+import {sleep} from '@/utils/sleep';
 import type {RootStore} from '../RootStore';
 import type {CarePlanStore} from './CarePlanStore';
 
@@ -44,6 +45,33 @@ test('a web link in an article does not keep the playlist from starting', async 
   await settle();
   expect(carePlanStore.assetUrlsToTrain).toContain('https://www.example.org/back-pain');
   expect(carePlanStore.isAssetsToTrainExist).toBe(true);
+});
+
+test('a lost medium of the current playlist waits for none of the next one', async () => {
+  const {carePlanStore} = await startWithPlan();
+  const films = Array.from({length: 50}, (_, index) => `https://films.test/${index}.mp4`);
+  const titles = ['Today', films.join(' ')];
+  carePlanStore.setPlaylists(
+    carePlanStore.playlists.map((list, index) => ({...list, title: titles[index] ?? ''})),
+  );
+  let lost = carePlanStore.assetUrlsToTrain.find(url => url.endsWith('.json'));
+  jest.mocked(fetch).mockImplementation(async url => {
+    await sleep(films.includes(String(url)) ? 20_000 : 10);
+    if (url === lost) {
+      lost = undefined;
+      throw new TypeError('Network request failed');
+    }
+    return new Response('{}');
+  });
+  await AssetsRepository.clearRepository();
+  carePlanStore.fetchPlaylistAssets();
+  await settle(1000);
+  expect(carePlanStore.isAssetsToTrainExist).toBe(false);
+  void carePlanStore.retryFetchAssets();
+  await settle(1000);
+  expect(carePlanStore.isAssetsToTrainExist).toBe(true);
+  // The cache serves the next test, too.
+  await settle(600_000);
 });
 
 describe('what the user has finished', () => {

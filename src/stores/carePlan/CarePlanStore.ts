@@ -19,6 +19,7 @@ import {combineEnds} from '@/utils/combineEnds';
 import {extractUrls} from '@/utils/extractUrls';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {findCurrent, withoutOne} from '@/utils/lists';
+import {Places} from '@/utils/Places';
 import {sleep} from '@/utils/sleep';
 import {unawaited} from '@/utils/unawaited';
 import {withCatchLogger} from '@/utils/withCatchLogger';
@@ -58,6 +59,9 @@ const BUILD_PAUSE = 2000;
 /** ms after which a plan that did not come in time should be there */
 const SLOW_BUILD = 20_000;
 
+/** Of the next playlist. The cache fetches more of them at once, which leaves room for others. */
+const LATER_MEDIA_AT_A_TIME = 4;
+
 const IGNORED_ERRORS: readonly unknown[] = [
   AssetsRepositoryErrorType.AlreadyInQueue,
   AssetsRepositoryErrorType.UnsupportedFileExtension,
@@ -95,6 +99,7 @@ export class CarePlanStore {
   readonly prepareAssets = prepareAssets;
 
   private currentId: number | undefined;
+  private readonly laterMedia = new Places(LATER_MEDIA_AT_A_TIME);
   private readonly serverRefresh = new SessionTask(async isSameSession => {
     // What the user has done goes first, or the answer would undo it.
     await EventReportingService.sendAllEventsToServer();
@@ -104,7 +109,7 @@ export class CarePlanStore {
   });
 
   constructor(private readonly rootStore: Siblings) {
-    makeAutoObservable<this, 'rootStore' | 'serverRefresh'>(
+    makeAutoObservable<this, 'rootStore' | 'laterMedia' | 'serverRefresh'>(
       this,
       {
         playlists: observableRef,
@@ -115,6 +120,7 @@ export class CarePlanStore {
         carePlanRepository: false,
         prepareAssets: false,
         rootStore: false,
+        laterMedia: false,
         serverRefresh: false,
       },
       {autoBind: true},
@@ -330,9 +336,7 @@ export class CarePlanStore {
 
   /** Starts to download the media of all playlists, also of those that are not the current one yet. */
   fetchPlaylistAssets(): void {
-    for (const url of extractUrls(this.playlists)) {
-      void this.loadAsset(url);
-    }
+    void this.loadInTurn(extractUrls(this.playlists), this.loadAsset);
   }
 
   handleAssetFetchError(error: unknown, url?: string): void {
@@ -351,16 +355,14 @@ export class CarePlanStore {
 
   /** Asks once more for everything that could not be downloaded. Never rejects. */
   async retryFetchAssets(): Promise<void> {
-    await Promise.all(
-      this.pendingAssets.map(async url => {
-        try {
-          await AssetsRepository.getAsset(url);
-          this.removePendingAsset(url);
-        } catch (error) {
-          warn(QAEvents.PLAYLIST_ASSETS_RELOAD_URL_FAIL, {error});
-        }
-      }),
-    );
+    await this.loadInTurn(this.pendingAssets, async url => {
+      try {
+        await AssetsRepository.getAsset(url);
+        this.removePendingAsset(url);
+      } catch (error) {
+        warn(QAEvents.PLAYLIST_ASSETS_RELOAD_URL_FAIL, {error});
+      }
+    });
   }
 
   resetTo(elementId: number): Promise<unknown> {
@@ -458,6 +460,22 @@ export class CarePlanStore {
       playlist.id === changed.id ? changed : playlist,
     );
     void logSaveFailure(() => this.playlistRepository.updatePL(changed));
+  }
+
+  /** What the current playlist lacks waits for none of the next one's media. `load` must not reject. */
+  private async loadInTurn(
+    urls: readonly string[],
+    load: (url: string) => Promise<void>,
+  ): Promise<void> {
+    const isSameSession = session.track();
+    const needed = extractUrls(this.playlist);
+    const loadLater = (url: string) =>
+      this.laterMedia.take(async () => {
+        if (isSameSession()) {
+          await load(url);
+        }
+      });
+    await Promise.all(urls.map(url => (needed.includes(url) ? load(url) : loadLater(url))));
   }
 
   private removePendingAsset(url: string): void {
