@@ -1,9 +1,5 @@
-import {CommonActions} from '@react-navigation/native';
-import {compareShallow, reaction, when} from 'mobx';
-import {SPLASH_ANIMATION_DURATION} from '@/constants/animationConstants';
+import {compareShallow, reaction} from 'mobx';
 import {IS_ORVELLO} from '@/constants/appConstants';
-import {QAEvents} from '@/constants/logEvents';
-import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Database} from '@/database/Database';
 import {changeLanguage} from '@/i18n/i18n';
 import {type AppStateName, appState} from '@/platform/appState';
@@ -11,9 +7,6 @@ import type {FirebaseUser} from '@/platform/firebaseAuth';
 import {ChatService} from '@/services/chat/ChatService';
 import {CoachNotes} from '@/services/chat/CoachNotes';
 import {FirebaseAuthService} from '@/services/firebase/FirebaseAuthService';
-import {Logger} from '@/services/logger/Logger';
-import {navigationRef} from '@/services/navigation/navigationRef';
-import {getCurrentRouteName} from '@/services/navigation/navigationUtils';
 import {
   clearCrashlyticsUserDetails,
   setCrashlyticsUserDetails,
@@ -22,17 +15,11 @@ import {session} from '@/services/session';
 import type {RootStore} from '@/stores/RootStore';
 import {unawaited} from '@/utils/unawaited';
 import {FirebaseDLService} from '../links/FirebaseDLService';
-import {FirebaseSignInLog} from './FirebaseSignInLog';
-import {finishAssessment} from './finishAssessment';
+import {followToken} from './followToken';
 import {LegacyDataImport} from './LegacyDataImport';
-import {loadUser} from './loadUser';
 import {openRemoteAndSync} from './openRemoteAndSync';
 import {leavePhoneVerification, redirectToPhoneVerification} from './phoneVerification';
-import {prepareApp} from './prepareApp';
 import {purgeOldIntervalsIfDue} from './purgeOldIntervals';
-
-/** How much longer the splash may cover a start that still looks for the last session, in ms. */
-const LONGEST_SEARCH = 5000;
 
 /**
  * Does what depends on who is signed in, for as long as the app is on show. Gives back how to stop.
@@ -40,71 +27,12 @@ const LONGEST_SEARCH = 5000;
  */
 export function followUser(store: RootStore): () => void {
   const {authStore, userStore, postureStore} = store;
-  const firebaseSignInLog = new FirebaseSignInLog();
   const linkHandler = new FirebaseDLService(userStore);
   const legacyData = new LegacyDataImport(store);
-  const splashTimers = new Set<ReturnType<typeof setTimeout>>();
   const ends: (() => void)[] = [];
-  let isOver = false;
-  let isStart = true;
 
   const whenever = (read: () => unknown[], react: () => void): void => {
     ends.push(reaction(read, react, {fireImmediately: true, equals: compareShallow}));
-  };
-
-  /** The splash animation plays to its end, whatever was ready before. */
-  const afterSplash = (next: () => void): void => {
-    if (!isOver) {
-      splashTimers.add(setTimeout(next, SPLASH_ANIMATION_DURATION));
-    }
-  };
-
-  const hideSplash = (): void => authStore.setShowSplash(false);
-
-  const loadSignedInUser = async (): Promise<void> => {
-    const isKnown = Boolean(userStore.currentUser?.userId);
-    const isFirstLoad = isStart;
-    isStart = false;
-    await prepareApp(store, firebaseSignInLog);
-    afterSplash(hideSplash);
-    // They may have signed out meanwhile.
-    if (!authStore.jwt) {
-      return;
-    }
-    await loadUser(store).finally(() => {
-      if (isFirstLoad) {
-        unawaited('Finishing the last assessment', finishAssessment(store));
-      }
-    });
-    if (!isKnown) {
-      // Whose documents to fetch is known only now.
-      unawaited('Syncing with the cloud', openRemoteAndSync(store));
-    }
-    Logger.log(LogSeverity.INFO, LogTag.AUTH, QAEvents.AUTH_INIT);
-    // Only the programs with exercises have a coach.
-    if (!IS_ORVELLO && userStore.hasKindraFeature) {
-      unawaited('Starting the chat', ChatService.init());
-    }
-  };
-
-  const showSignIn = async (): Promise<void> => {
-    // On a slow phone the user's record can be there before their token. Their pages need both.
-    await when(() => authStore.isSettled, {timeout: LONGEST_SEARCH}).catch(() => {});
-    if (isOver) {
-      return;
-    }
-    hideSplash();
-    if (IS_ORVELLO && getCurrentRouteName() === 'Splash') {
-      navigationRef.dispatch(CommonActions.reset({index: 0, routes: [{name: 'Landing'}]}));
-    }
-  };
-
-  const handleTokenChange = (): void => {
-    if (authStore.jwt) {
-      unawaited('Loading the user', loadSignedInUser());
-    } else {
-      afterSplash(() => void showSignIn());
-    }
   };
 
   const handleAppActivation = (state: AppStateName): void => {
@@ -153,10 +81,7 @@ export function followUser(store: RootStore): () => void {
     ends.push(FirebaseAuthService.onAuthStateChanged(handleFirebaseUser));
   }
   postureStore.uptimeGoalManager.startSyncing();
-  whenever(
-    () => [authStore.jwt, authStore.isSkippedPhoneAddition, userStore.userFeatures],
-    handleTokenChange,
-  );
+  ends.push(followToken(store));
   if (IS_ORVELLO) {
     whenever(
       () => [userStore.currentUser, authStore.authType, authStore.isSkippedPhoneAddition],
@@ -183,14 +108,9 @@ export function followUser(store: RootStore): () => void {
   );
 
   return () => {
-    isOver = true;
     for (const end of ends) {
       end();
     }
-    for (const timer of splashTimers) {
-      clearTimeout(timer);
-    }
-    firebaseSignInLog.stop();
     legacyData.stop();
   };
 }
