@@ -59,7 +59,7 @@ const BUILD_PAUSE = 2000;
 /** ms after which a plan that did not come in time should be there */
 const SLOW_BUILD = 20_000;
 
-/** Of the next playlist. The cache fetches more of them at once, which leaves room for others. */
+/** For the playlists after the current one: fewer than the cache downloads at once, so that some stay free. */
 const LATER_MEDIA_AT_A_TIME = 4;
 
 const IGNORED_ERRORS: readonly unknown[] = [
