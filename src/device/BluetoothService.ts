@@ -1,4 +1,4 @@
-import {makeAutoObservable, reaction} from 'mobx';
+import {reaction} from 'mobx';
 import {BluetoothState} from '@/constants/bluetoothState';
 import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
@@ -9,6 +9,7 @@ import type {Permission} from '@/platform/permissions/types';
 import {phone} from '@/platform/phone';
 import {Logger} from '@/services/logger/Logger';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {makeReactive} from '@/utils/makeReactive';
 import {Runs} from '@/utils/Runs';
 import {sleep} from '@/utils/sleep';
 import {Turns} from '@/utils/Turns';
@@ -75,22 +76,17 @@ export class SensorBluetooth {
   private readonly wishes = new Runs();
 
   constructor() {
-    makeAutoObservable<
-      this,
-      'permissionsConfig' | 'manager' | 'starting' | 'tests' | 'scan' | 'scanPace' | 'wishes'
-    >(
-      this,
-      {
-        permissionsConfig: false,
-        manager: false,
-        starting: false,
-        tests: false,
-        scan: false,
-        scanPace: false,
-        wishes: false,
-      },
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [
+        store.permissionsConfig,
+        store.manager,
+        store.starting,
+        store.tests,
+        store.scan,
+        store.scanPace,
+        store.wishes,
+      ],
+    });
   }
 
   get hasPermissions(): boolean {

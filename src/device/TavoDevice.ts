@@ -1,4 +1,3 @@
-import {makeAutoObservable} from 'mobx';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
@@ -8,6 +7,7 @@ import type {FoundPeripheral} from '@/platform/bluetooth/types';
 import {phone} from '@/platform/phone';
 import {Analytics} from '@/services/analytics/Analytics';
 import {Logger} from '@/services/logger/Logger';
+import {makeReactive} from '@/utils/makeReactive';
 import {sleep} from '@/utils/sleep';
 import {Turns} from '@/utils/Turns';
 import {unawaited} from '@/utils/unawaited';
@@ -90,28 +90,23 @@ export class TavoDevice {
     );
     this.info = new TavoDeviceInfo(communication);
     this.session = new TavoDeviceSession(communication);
-    makeAutoObservable<
-      this,
-      'keeper' | 'communication' | 'stopWatchingApp' | 'wantedMode' | 'mode' | 'steps'
-    >(
-      this,
-      {
-        keeper: false,
-        info: false,
-        power: false,
-        session: false,
-        settings: false,
-        data: false,
-        removeSubscriptions: false,
-        communication: false,
-        stopWatchingApp: false,
-        wantedMode: false,
-        mode: false,
-        steps: false,
-        owedMode: false,
-      },
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [
+        store.keeper,
+        store.info,
+        store.power,
+        store.session,
+        store.settings,
+        store.data,
+        store.removeSubscriptions,
+        store.communication,
+        store.stopWatchingApp,
+        store.wantedMode,
+        store.mode,
+        store.steps,
+        store.owedMode,
+      ],
+    });
   }
 
   /** The firmware tells sitting from standing; false until it is known. */

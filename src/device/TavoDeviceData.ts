@@ -1,4 +1,3 @@
-import {makeAutoObservable, observableRef} from 'mobx';
 import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
@@ -6,6 +5,7 @@ import {LAST_DEVICE_SYNC_COUNTER, LAST_DEVICE_SYNC_DATE} from '@/constants/stora
 import {Logger} from '@/services/logger/Logger';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {decodeUintByteArray, toHex} from '@/utils/base64';
+import {makeReactive} from '@/utils/makeReactive';
 import {SilenceWatch} from '@/utils/SilenceWatch';
 import {unawaited} from '@/utils/unawaited';
 import {withTimeout} from '@/utils/withTimeout';
@@ -106,29 +106,18 @@ export class TavoDeviceData implements OfflineDataSource {
     /** No live interval has come for a while. */
     private readonly onSilence: () => void,
   ) {
-    makeAutoObservable<
-      this,
-      | 'communication'
-      | 'receiver'
-      | 'checkDeviceErrorState'
-      | 'getSupportsKindraFeature'
-      | 'onSilence'
-      | 'handOvers'
-      | 'silenceWatch'
-    >(
-      this,
-      {
-        communication: false,
-        receiver: false,
-        checkDeviceErrorState: false,
-        getSupportsKindraFeature: false,
-        onSilence: false,
-        handOvers: false,
-        silenceWatch: false,
-        syncTime: observableRef,
-      },
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [
+        store.communication,
+        store.receiver,
+        store.checkDeviceErrorState,
+        store.getSupportsKindraFeature,
+        store.onSilence,
+        store.handOvers,
+        store.silenceWatch,
+      ],
+      byReference: store => [store.syncTime],
+    });
   }
 
   /** Takes the mode that the sensor was in while it was away. */

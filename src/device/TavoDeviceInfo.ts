@@ -1,8 +1,8 @@
-import {makeAutoObservable} from 'mobx';
 import {AnalyticAttributes} from '@/constants/analyticProperties';
 import {Analytics} from '@/services/analytics/Analytics';
 import {Logger} from '@/services/logger/Logger';
 import {decodeString} from '@/utils/base64';
+import {makeReactive} from '@/utils/makeReactive';
 import {FW_VERSION_SUBSTRING_START_INDEX} from './firmwareVersion';
 import {GET_FIRMWARE_COMMAND, GET_HARDWARE_COMMAND, GET_SERIAL_NUMBER} from './gattProfile';
 import type {CharacteristicValue, TavoDeviceCommunication} from './TavoDeviceCommunication';
@@ -24,7 +24,7 @@ export class TavoDeviceInfo {
   constructor(private readonly communication: TavoDeviceCommunication) {
     this.id = communication.id;
     this.name = communication.name;
-    makeAutoObservable<this, 'communication'>(this, {communication: false}, {autoBind: true});
+    makeReactive(this, {untracked: store => [store.communication]});
   }
 
   async readInfo(): Promise<void> {

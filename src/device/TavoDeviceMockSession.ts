@@ -1,5 +1,5 @@
-import {makeAutoObservable} from 'mobx';
 import {POSTURE_MAX_ROM_ANGLE} from '@/constants/postureConstants';
+import {makeReactive} from '@/utils/makeReactive';
 import type {ProductionVibrationCommandByte} from './gattProfile';
 import {getNormalizedAngle, getTetaAngle, type MovementAxis} from './movement';
 import {
@@ -31,7 +31,7 @@ export class TavoDeviceMockSession {
   readonly currentRawSensorData = undefined;
 
   constructor() {
-    makeAutoObservable(this, {}, {autoBind: true});
+    makeReactive(this);
   }
 
   get isCalibrated(): boolean {

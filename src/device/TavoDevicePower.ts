@@ -1,10 +1,11 @@
-import {compareStructural, makeAutoObservable, observableRef} from 'mobx';
+import {compareStructural} from 'mobx';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Analytics} from '@/services/analytics/Analytics';
 import {Logger} from '@/services/logger/Logger';
 import {decodeByteArray, decodeUintByteArray} from '@/utils/base64';
+import {makeReactive} from '@/utils/makeReactive';
 import {
   DFU_MODE_COMMAND,
   ERRORS_COMMAND,
@@ -28,11 +29,10 @@ export class TavoDevicePower {
   deviceState: DeviceErrorData | undefined = undefined;
 
   constructor(private readonly communication: TavoDeviceCommunication) {
-    makeAutoObservable<this, 'communication'>(
-      this,
-      {communication: false, deviceState: observableRef},
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [store.communication],
+      byReference: store => [store.deviceState],
+    });
   }
 
   get isCharging(): boolean {

@@ -1,10 +1,10 @@
-import {makeAutoObservable, observableRef} from 'mobx';
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {POSTURE_MAX_ROM_ANGLE} from '@/constants/postureConstants';
 import {Logger} from '@/services/logger/Logger';
 import {decodeByte16Array, decodeByteArray, decodeUintByteArray} from '@/utils/base64';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {makeReactive} from '@/utils/makeReactive';
 import {unawaited} from '@/utils/unawaited';
 import {decodeFwMssState, type FwMssState} from './fwMssState';
 import {
@@ -54,17 +54,10 @@ export class TavoDeviceSession {
   private newestAngle: SensorAngle | undefined = undefined;
 
   constructor(private readonly communication: TavoDeviceCommunication) {
-    makeAutoObservable<this, 'communication' | 'newestAngle'>(
-      this,
-      {
-        communication: false,
-        newestAngle: false,
-        angle: observableRef,
-        mssState: observableRef,
-        calibrationAckAndData: observableRef,
-      },
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [store.communication, store.newestAngle],
+      byReference: store => [store.angle, store.mssState, store.calibrationAckAndData],
+    });
   }
 
   get isCalibrated(): boolean {

@@ -1,4 +1,4 @@
-import {makeAutoObservable, observableRef, when} from 'mobx';
+import {when} from 'mobx';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {
   POSTURE_FREESTYLE_SETTINGS,
@@ -10,6 +10,7 @@ import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {decodeByteArray, decodeUintByteArray, encode} from '@/utils/base64';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {makeReactive} from '@/utils/makeReactive';
 import {Turns} from '@/utils/Turns';
 import {unawaited} from '@/utils/unawaited';
 import {
@@ -74,23 +75,16 @@ export class TavoDeviceSettings {
     readonly syncManager: UserConfigSync,
     private readonly getSupportsKindraFeature: () => boolean,
   ) {
-    makeAutoObservable<
-      this,
-      'communication' | 'getSupportsKindraFeature' | 'stopWaiting' | 'freestyleWrites'
-    >(
-      this,
-      {
-        communication: false,
-        syncManager: false,
-        getSupportsKindraFeature: false,
-        stopWaiting: false,
-        freestyleWrites: false,
-        general: observableRef,
-        freeStyle: observableRef,
-        vibrationState: observableRef,
-      },
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [
+        store.communication,
+        store.syncManager,
+        store.getSupportsKindraFeature,
+        store.stopWaiting,
+        store.freestyleWrites,
+      ],
+      byReference: store => [store.general, store.freeStyle, store.vibrationState],
+    });
   }
 
   /** POSTURE until the sensor's settings are known. */

@@ -1,4 +1,3 @@
-import {makeAutoObservable} from 'mobx';
 import {IS_KINDRA} from '@/constants/appConstants';
 import {APP_LANGUAGE, APP_REGION} from '@/constants/storageKeys';
 import {TavoDeviceMockSession} from '@/device/TavoDeviceMockSession';
@@ -8,6 +7,7 @@ import {GraphQLService} from '@/services/content/GraphQLService';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {combineEnds} from '@/utils/combineEnds';
 import {type AppLanguage, getLanguageFromCode} from '@/utils/languages';
+import {makeReactive} from '@/utils/makeReactive';
 import {Runs} from '@/utils/Runs';
 import {unawaited} from '@/utils/unawaited';
 import {hideTokenInQuery} from '@/utils/webToken';
@@ -58,26 +58,24 @@ export class RootStore {
   readonly mockSession = new TavoDeviceMockSession();
 
   constructor() {
-    makeAutoObservable<this, 'languages' | 'end'>(
-      this,
-      {
-        languages: false,
-        lastScreens: false,
-        end: false,
-        setCurrentScreen: false,
-        userStore: false,
-        carePlanStore: false,
-        peripheralStore: false,
-        authStore: false,
-        statsStore: false,
-        postureStore: false,
-        exerciseStore: false,
-        policiesStore: false,
-        sitStandStore: false,
-        mockSession: false,
-      },
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [
+        store.languages,
+        store.lastScreens,
+        store.end,
+        store.setCurrentScreen,
+        store.userStore,
+        store.carePlanStore,
+        store.peripheralStore,
+        store.authStore,
+        store.statsStore,
+        store.postureStore,
+        store.exerciseStore,
+        store.policiesStore,
+        store.sitStandStore,
+        store.mockSession,
+      ],
+    });
   }
 
   /** Begins with what the last run has stored. */

@@ -1,4 +1,5 @@
-import {makeAutoObservable, observable, runInAction} from 'mobx';
+import {observable, runInAction} from 'mobx';
+import {makeReactive} from '@/utils/makeReactive';
 
 /**
  * For something that is asked for again while an earlier request is still on its way: a reply to an
@@ -10,7 +11,7 @@ export class LatestReply {
   private readonly open = observable.set<number>();
 
   constructor() {
-    makeAutoObservable(this);
+    makeReactive(this);
   }
 
   /** A reply can still come that would be applied. */

@@ -1,6 +1,6 @@
-import {makeAutoObservable, observableRef} from 'mobx';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Logger} from '@/services/logger/Logger';
+import {makeReactive} from '@/utils/makeReactive';
 import {unawaited} from '@/utils/unawaited';
 import type {VexaAnalyticEvents} from './vocabulary';
 
@@ -16,7 +16,10 @@ class AssessmentAnalytics {
   provider: AnalyticsProvider | null = null;
 
   constructor() {
-    makeAutoObservable(this, {provider: observableRef, sendEvent: false}, {autoBind: true});
+    makeReactive(this, {
+      untracked: store => [store.sendEvent],
+      byReference: store => [store.provider],
+    });
   }
 
   init(provider: AnalyticsProvider): void {

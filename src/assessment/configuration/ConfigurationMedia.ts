@@ -1,9 +1,10 @@
-import {makeAutoObservable, observable, observableRef} from 'mobx';
+import {observable} from 'mobx';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
 import {
   AssetsRepositoryError,
   AssetsRepositoryErrorType,
 } from '@/services/assets/AssetsRepositoryError';
+import {makeReactive} from '@/utils/makeReactive';
 import {Runs} from '@/utils/Runs';
 import {sleep} from '@/utils/sleep';
 import {extractAssetsUrls} from '../service/AssetsLoaderService';
@@ -33,12 +34,9 @@ export class ConfigurationMedia {
   private readonly runs = new Runs();
 
   constructor() {
-    makeAutoObservable<this, 'addresses' | 'givenUp' | 'failures' | 'runs' | 'isMissing'>(this, {
-      addresses: observableRef,
-      givenUp: false,
-      failures: false,
-      runs: false,
-      isMissing: false,
+    makeReactive(this, {
+      untracked: store => [store.givenUp, store.failures, store.runs, store.isMissing],
+      byReference: store => [store.addresses],
     });
   }
 

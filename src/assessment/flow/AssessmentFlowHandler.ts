@@ -1,4 +1,4 @@
-import {makeAutoObservable, observableRef} from 'mobx';
+import {makeReactive} from '@/utils/makeReactive';
 import {unawaited} from '@/utils/unawaited';
 import type {
   AssessmentConfig,
@@ -19,11 +19,10 @@ export class AssessmentFlowHandler {
   private readonly media = new ConfigurationMedia();
 
   constructor() {
-    makeAutoObservable<this, 'media'>(
-      this,
-      {assessmentConfig: observableRef, screenSlideshowHandler: false, media: false},
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [store.screenSlideshowHandler, store.media],
+      byReference: store => [store.assessmentConfig],
+    });
   }
 
   /** The camera pages find the media of all tests on the phone. */

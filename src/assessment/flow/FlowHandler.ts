@@ -1,6 +1,6 @@
-import {makeAutoObservable} from 'mobx';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {LatestReply} from '@/utils/LatestReply';
+import {makeReactive} from '@/utils/makeReactive';
 import {unawaited} from '@/utils/unawaited';
 import {readAssessmentConfig} from '../configuration/assessmentConfig';
 import {VexaRecoveryService} from '../recovery/VexaRecoveryService';
@@ -23,18 +23,16 @@ export class FlowHandler {
 
   /** `onConfigFailure` is called after each request for a configuration that has failed. */
   constructor(private readonly onConfigFailure = () => {}) {
-    makeAutoObservable<this, 'configReplies' | 'onConfigFailure'>(
-      this,
-      {
-        preAssessment: false,
-        assessment: false,
-        postAssessment: false,
-        configReplies: false,
-        hasAnswersRequestFailed: false,
-        onConfigFailure: false,
-      },
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [
+        store.preAssessment,
+        store.assessment,
+        store.postAssessment,
+        store.configReplies,
+        store.hasAnswersRequestFailed,
+        store.onConfigFailure,
+      ],
+    });
   }
 
   get isConfigAwaited(): boolean {

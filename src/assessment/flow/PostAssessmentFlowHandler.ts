@@ -1,4 +1,4 @@
-import {makeAutoObservable, observableRef} from 'mobx';
+import {makeReactive} from '@/utils/makeReactive';
 import {unawaited} from '@/utils/unawaited';
 import type {TestProgress} from '../progress/testProgress';
 import {VexaRecoveryService} from '../recovery/VexaRecoveryService';
@@ -18,11 +18,9 @@ export class PostAssessmentFlowHandler {
   assessmentResultsObject: AssessmentResult | null = null;
 
   constructor() {
-    makeAutoObservable(
-      this,
-      {assessmentSummaryArray: observableRef, assessmentResultsObject: observableRef},
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      byReference: store => [store.assessmentSummaryArray, store.assessmentResultsObject],
+    });
   }
 
   get shouldIncreaseAnalyzingAnimation(): boolean {

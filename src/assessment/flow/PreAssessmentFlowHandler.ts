@@ -1,4 +1,4 @@
-import {makeAutoObservable, observableRef} from 'mobx';
+import {makeReactive} from '@/utils/makeReactive';
 import {type AdditionalTests, PreAssessmentScreens} from '../constants/vocabulary';
 
 /** The pages before the camera work, and what the user answers there. */
@@ -10,11 +10,7 @@ export class PreAssessmentFlowHandler {
   requestedTests: readonly AdditionalTests[] = [];
 
   constructor() {
-    makeAutoObservable(
-      this,
-      {additionalTests: observableRef, requestedTests: observableRef},
-      {autoBind: true},
-    );
+    makeReactive(this, {byReference: store => [store.additionalTests, store.requestedTests]});
   }
 
   get shouldRequestNewConfig(): boolean {

@@ -1,4 +1,4 @@
-import {makeAutoObservable, observableRef} from 'mobx';
+import {makeReactive} from '@/utils/makeReactive';
 import type {AssessmentScreenConfig} from '../configuration/assessmentConfig';
 import {VexaScreenType} from '../constants/vocabulary';
 
@@ -25,11 +25,9 @@ export class ScreenSlideshowHandler {
   isRecordingInterrupted = false;
 
   constructor() {
-    makeAutoObservable(
-      this,
-      {currentScreens: observableRef, currentScreen: observableRef, dialogsStates: observableRef},
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      byReference: store => [store.currentScreens, store.currentScreen, store.dialogsStates],
+    });
   }
 
   get isStoppedDialogVisible(): boolean {

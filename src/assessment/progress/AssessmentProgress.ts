@@ -1,7 +1,8 @@
-import {makeAutoObservable, runInAction} from 'mobx';
+import {runInAction} from 'mobx';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Logger} from '@/services/logger/Logger';
+import {makeReactive} from '@/utils/makeReactive';
 import {Runs} from '@/utils/Runs';
 import {unawaited} from '@/utils/unawaited';
 import {Status} from '../constants/vocabulary';
@@ -40,11 +41,9 @@ export class AssessmentProgress {
   private readonly announcements = new Announcements(this.uploadingManager);
 
   constructor(private readonly vexaQaModeManager: QaMode) {
-    makeAutoObservable<this, 'vexaQaModeManager' | 'passes' | 'announcements'>(
-      this,
-      {vexaQaModeManager: false, passes: false, announcements: false},
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [store.vexaQaModeManager, store.passes, store.announcements],
+    });
   }
 
   /** Also when no test was started. */

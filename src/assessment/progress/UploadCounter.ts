@@ -1,4 +1,4 @@
-import {makeAutoObservable} from 'mobx';
+import {makeReactive} from '@/utils/makeReactive';
 
 export const UploadCounterType = {UPLOADING: 'UPLOADING', UPLOADED: 'UPLOADED'} as const;
 export type UploadCounterType = (typeof UploadCounterType)[keyof typeof UploadCounterType];
@@ -10,7 +10,7 @@ export class UploadCounter {
   stopped = false;
 
   constructor() {
-    makeAutoObservable(this, {}, {autoBind: true});
+    makeReactive(this);
   }
 
   get isStopped(): boolean {

@@ -1,5 +1,5 @@
-import {makeAutoObservable} from 'mobx';
 import {waitBeforeRetry} from '@/utils/keepTrying';
+import {makeReactive} from '@/utils/makeReactive';
 import {Runs} from '@/utils/Runs';
 import {VexaActivityLevel} from '../constants/vocabulary';
 import type {FlowHandler} from '../flow/FlowHandler';
@@ -21,11 +21,7 @@ export class AssessmentErrorRecovery {
   private readonly probes = new Runs();
 
   constructor(private readonly root: Assessment) {
-    makeAutoObservable<this, 'root' | 'probes'>(
-      this,
-      {root: false, probes: false},
-      {autoBind: true},
-    );
+    makeReactive(this, {untracked: store => [store.root, store.probes]});
   }
 
   /**

@@ -1,4 +1,4 @@
-import {makeAutoObservable, observableRef} from 'mobx';
+import {makeReactive} from '@/utils/makeReactive';
 import {mapValues} from '@/utils/mapValues';
 import {type ProgressTemplate, supported_tests_order} from '../constants/progressTemplates';
 import {FLOW_PARTS} from '../flow/flowParts';
@@ -51,11 +51,10 @@ export class VexaQaModeManager {
   redoDeviceVideos: DeviceVideos | null = null;
 
   constructor(private readonly root: Assessment) {
-    makeAutoObservable<this, 'root'>(
-      this,
-      {root: false, initialDeviceVideos: observableRef, redoDeviceVideos: observableRef},
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [store.root],
+      byReference: store => [store.initialDeviceVideos, store.redoDeviceVideos],
+    });
   }
 
   get isMocked(): boolean {

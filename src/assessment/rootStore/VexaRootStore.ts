@@ -1,7 +1,7 @@
-import {makeAutoObservable, observableRef} from 'mobx';
 import {session} from '@/services/session';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {LatestReply} from '@/utils/LatestReply';
+import {makeReactive} from '@/utils/makeReactive';
 import {unawaited} from '@/utils/unawaited';
 import {FlowHandler} from '../flow/FlowHandler';
 import {FLOW_PARTS, POST_ASSESSMENT_SCREENS} from '../flow/flowParts';
@@ -42,22 +42,19 @@ export class VexaRootStore {
   readonly assessmentErrorRecovery: AssessmentErrorRecovery = new AssessmentErrorRecovery(this);
 
   constructor() {
-    makeAutoObservable<this, 'resultsOwner' | 'resultReplies'>(
-      this,
-      {
-        assessmentResults: observableRef,
-        visitor: observableRef,
-        resultsOwner: false,
-        resultReplies: false,
-        vexaQaModeManager: false,
-        assessmentStatusManager: false,
-        assessmentKillRecoveryManager: false,
-        flowHandler: false,
-        assessmentProgress: false,
-        assessmentErrorRecovery: false,
-      },
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [
+        store.resultsOwner,
+        store.resultReplies,
+        store.vexaQaModeManager,
+        store.assessmentStatusManager,
+        store.assessmentKillRecoveryManager,
+        store.flowHandler,
+        store.assessmentProgress,
+        store.assessmentErrorRecovery,
+      ],
+      byReference: store => [store.assessmentResults, store.visitor],
+    });
     VexaApiService.addServerListener(this.setServerReachable);
   }
 

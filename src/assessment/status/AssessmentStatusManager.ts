@@ -1,9 +1,9 @@
-import {makeAutoObservable} from 'mobx';
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Logger} from '@/services/logger/Logger';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {keepTrying} from '@/utils/keepTrying';
+import {makeReactive} from '@/utils/makeReactive';
 import {Runs} from '@/utils/Runs';
 import {SilenceWatch} from '@/utils/SilenceWatch';
 import {addMissingSets} from '../configuration/addMissingSets';
@@ -93,11 +93,7 @@ export class AssessmentStatusManager {
   private readonly polls = new Runs();
 
   constructor(private readonly rootStore: Root) {
-    makeAutoObservable<this, 'rootStore' | 'polls'>(
-      this,
-      {interval: false, rootStore: false, polls: false},
-      {autoBind: true},
-    );
+    makeReactive(this, {untracked: store => [store.interval, store.rootStore, store.polls]});
   }
 
   /** How long the analysis will take, in ms. */

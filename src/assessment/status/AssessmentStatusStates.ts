@@ -1,4 +1,4 @@
-import {makeAutoObservable} from 'mobx';
+import {makeReactive} from '@/utils/makeReactive';
 import {Status} from '../constants/vocabulary';
 
 /** Whether all sets of a run had the same verdict. Both are true until a set says otherwise. */
@@ -7,7 +7,7 @@ export class AssessmentStatusStates {
   private allUnsuccessful = true;
 
   constructor() {
-    makeAutoObservable(this);
+    makeReactive(this);
   }
 
   get isAllSuccessful(): boolean {

@@ -1,5 +1,6 @@
-import {makeAutoObservable, observable} from 'mobx';
+import {observable} from 'mobx';
 import {VexaDatabase} from '@/database/VexaDatabase';
+import {makeReactive} from '@/utils/makeReactive';
 import {Runs} from '@/utils/Runs';
 import {createRecording} from '../service/endpoints';
 import {type MobileTask, type MobileTaskRequest, readMobileTask} from '../service/mobileTask';
@@ -14,11 +15,7 @@ export class UploadingManager {
   private readonly passes = new Runs();
 
   constructor() {
-    makeAutoObservable<this, 'passes'>(
-      this,
-      {list: false, s3Uploader: false, passes: false},
-      {autoBind: true},
-    );
+    makeReactive(this, {untracked: store => [store.list, store.s3Uploader, store.passes]});
   }
 
   /** Announces a recording to the service. Gives nothing when that fails. */

@@ -1,10 +1,11 @@
-import {makeAutoObservable, observableRef, runInAction} from 'mobx';
+import {runInAction} from 'mobx';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Logger} from '@/services/logger/Logger';
 import {isRefusedForGood} from '@/services/refusals';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {keepTrying} from '@/utils/keepTrying';
+import {makeReactive} from '@/utils/makeReactive';
 import {
   DEFAULT_FAIL_TIMER,
   MAX_UPLOAD_RETRY_ATTEMPTS,
@@ -41,17 +42,10 @@ export class UploadingStatus {
     /** As the service has confirmed it last. */
     public mobileTask: MobileTask,
   ) {
-    makeAutoObservable<this, 's3Uploader' | 'transfer' | 'isCancelled'>(
-      this,
-      {
-        s3Uploader: false,
-        mobileTask: observableRef,
-        timeout: false,
-        transfer: false,
-        isCancelled: false,
-      },
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [store.s3Uploader, store.timeout, store.transfer, store.isCancelled],
+      byReference: store => [store.mobileTask],
+    });
   }
 
   /** One attempt. Gives the object's name; nothing after a failure, when others follow by themselves. */

@@ -1,5 +1,5 @@
 import type {Client, RequestPolicy} from '@urql/core';
-import {makeAutoObservable, reaction} from 'mobx';
+import {reaction} from 'mobx';
 import {safeParse} from 'valibot';
 import {
   type DiscoverContent,
@@ -9,6 +9,7 @@ import {
 } from '@/services/content/discover';
 import type {RootStore} from '@/stores/RootStore';
 import {combineEnds} from '@/utils/combineEnds';
+import {makeReactive} from '@/utils/makeReactive';
 
 type Settings = Pick<RootStore, 'language' | 'isDiscoverRefreshed' | 'setIsDiscoverRefreshed'>;
 
@@ -25,11 +26,9 @@ export class DiscoverLibrary {
     private readonly client: Client,
     private readonly settings: Settings,
   ) {
-    makeAutoObservable<this, 'client' | 'settings' | 'hasFailed' | 'cancelRequest'>(
-      this,
-      {client: false, settings: false, hasFailed: false, cancelRequest: false},
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [store.client, store.settings, store.hasFailed, store.cancelRequest],
+    });
   }
 
   get videos(): readonly DiscoverVideo[] {

@@ -1,5 +1,5 @@
 import {subDays} from 'date-fns/subDays';
-import {autorun, makeAutoObservable, observable, observableRef, runInAction, untracked} from 'mobx';
+import {autorun, observable, runInAction, untracked} from 'mobx';
 import {type SupportedFileExtension, SupportedFileExtensions} from '@/constants/appConstants';
 import {FS_ASSETS_PATH} from '@/constants/mediaFolder';
 import {ASSETS_CACHE_STORAGE_KEY} from '@/constants/storageKeys';
@@ -8,6 +8,7 @@ import {downloadFile, RefusedDownloadError} from '@/services/downloadFile';
 import {MobileDevice} from '@/services/phone/MobileDevice';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {makeReactive} from '@/utils/makeReactive';
 import {getMD5Hash} from '@/utils/md5';
 import {Places} from '@/utils/Places';
 import {Runs} from '@/utils/Runs';
@@ -49,11 +50,10 @@ export class AssetsCache {
   private readonly runs = new Runs();
 
   constructor() {
-    makeAutoObservable<this, 'downloads' | 'places' | 'runs'>(
-      this,
-      {cachedAssets: observableRef, queue: false, downloads: false, places: false, runs: false},
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [store.queue, store.downloads, store.places, store.runs],
+      byReference: store => [store.cachedAssets],
+    });
   }
 
   /** Reads the file, which is downloaded first when the phone does not have it. */

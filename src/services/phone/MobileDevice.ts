@@ -1,4 +1,4 @@
-import {makeAutoObservable, runInAction} from 'mobx';
+import {runInAction} from 'mobx';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {type AppStateName, appState} from '@/platform/appState';
@@ -6,6 +6,7 @@ import {keepAwake} from '@/platform/keepAwake';
 import {type NetworkState, network} from '@/platform/network';
 import {phone} from '@/platform/phone';
 import {Logger} from '@/services/logger/Logger';
+import {makeReactive} from '@/utils/makeReactive';
 import {unawaited} from '@/utils/unawaited';
 
 type AppStateCallback = (state: AppStateName) => void;
@@ -23,11 +24,7 @@ export class MobileDeviceService {
   private stopWatchingNetwork: (() => void) | undefined;
 
   constructor() {
-    makeAutoObservable<this, 'stopWatchingNetwork'>(
-      this,
-      {stopWatchingNetwork: false},
-      {autoBind: true},
-    );
+    makeReactive(this, {untracked: store => [store.stopWatchingNetwork]});
   }
 
   start(): void {

@@ -1,5 +1,5 @@
 import {AxiosError, isAxiosError} from 'axios';
-import {makeAutoObservable, observableRef, runInAction} from 'mobx';
+import {runInAction} from 'mobx';
 import {LogEventProps} from '@/constants/logEventProps';
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
@@ -19,6 +19,7 @@ import {combineEnds} from '@/utils/combineEnds';
 import {extractUrls} from '@/utils/extractUrls';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {findCurrent, withoutOne} from '@/utils/lists';
+import {makeReactive} from '@/utils/makeReactive';
 import {Places} from '@/utils/Places';
 import {sleep} from '@/utils/sleep';
 import {unawaited} from '@/utils/unawaited';
@@ -109,22 +110,22 @@ export class CarePlanStore {
   });
 
   constructor(private readonly rootStore: Siblings) {
-    makeAutoObservable<this, 'rootStore' | 'laterMedia' | 'serverRefresh'>(
-      this,
-      {
-        playlists: observableRef,
-        carePlan: observableRef,
-        suggestedCarePlan: observableRef,
-        pendingAssets: observableRef,
-        playlistRepository: false,
-        carePlanRepository: false,
-        prepareAssets: false,
-        rootStore: false,
-        laterMedia: false,
-        serverRefresh: false,
-      },
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [
+        store.playlistRepository,
+        store.carePlanRepository,
+        store.prepareAssets,
+        store.rootStore,
+        store.laterMedia,
+        store.serverRefresh,
+      ],
+      byReference: store => [
+        store.playlists,
+        store.carePlan,
+        store.suggestedCarePlan,
+        store.pendingAssets,
+      ],
+    });
   }
 
   /** Returns what ends it. */

@@ -1,4 +1,3 @@
-import {makeAutoObservable, observableRef} from 'mobx';
 import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
@@ -6,6 +5,7 @@ import type {ExerciseRecord, SensorRecord} from '@/database/playlistSchemas';
 import {RANGE_OF_ERROR} from '@/device/calibrationConstants';
 import type {MovementAxis} from '@/device/movement';
 import {Logger} from '@/services/logger/Logger';
+import {makeReactive} from '@/utils/makeReactive';
 import {DirectionOfMovement} from '../carePlan/carePlanTypes';
 import {followAngle, holdSecond, type Repetition, type RepetitionGoal} from './repetition';
 
@@ -57,11 +57,10 @@ export class ExerciseStore {
   interval: ReturnType<typeof setInterval> | null = null;
 
   constructor(private readonly rootStore: ExerciseStoreOwner) {
-    makeAutoObservable<this, 'rootStore'>(
-      this,
-      {rootStore: false, settings: observableRef, interval: observableRef},
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [store.rootStore],
+      byReference: store => [store.settings, store.interval],
+    });
   }
 
   get session(): ExerciseSession | undefined {

@@ -1,4 +1,4 @@
-import {makeAutoObservable, reaction, when} from 'mobx';
+import {reaction, when} from 'mobx';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {QAEvents} from '@/constants/logEvents';
 import {chooseImage, getImagePath, isImageOnPhone} from '@/device/firmwareImage';
@@ -16,6 +16,7 @@ import {appState} from '@/platform/appState';
 import {Analytics} from '@/services/analytics/Analytics';
 import {session} from '@/services/session';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {makeReactive} from '@/utils/makeReactive';
 import {unawaited} from '@/utils/unawaited';
 import {
   type Bootloader,
@@ -81,22 +82,17 @@ export class DfuManager {
   private stopWaiting = () => {};
 
   constructor(readonly peripheralStore: Sensors) {
-    makeAutoObservable<
-      this,
-      'transfer' | 'updatedId' | 'isReturning' | 'hasReturnedEmpty' | 'stopWaiting'
-    >(
-      this,
-      {
-        peripheralStore: false,
-        isTransferring: false,
-        transfer: false,
-        updatedId: false,
-        isReturning: false,
-        hasReturnedEmpty: false,
-        stopWaiting: false,
-      },
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [
+        store.peripheralStore,
+        store.isTransferring,
+        store.transfer,
+        store.updatedId,
+        store.isReturning,
+        store.hasReturnedEmpty,
+        store.stopWaiting,
+      ],
+    });
   }
 
   get targetFwVersion(): string {

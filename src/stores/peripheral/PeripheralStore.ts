@@ -1,4 +1,4 @@
-import {makeAutoObservable, observable} from 'mobx';
+import {observable} from 'mobx';
 import {AnalyticAttributes} from '@/constants/analyticProperties';
 import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
@@ -13,6 +13,7 @@ import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {combineEnds} from '@/utils/combineEnds';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {makeReactive} from '@/utils/makeReactive';
 import {sleep} from '@/utils/sleep';
 import {unawaited} from '@/utils/unawaited';
 import {buildConnectWithRetriesConfig} from '@/utils/userUtils';
@@ -83,25 +84,20 @@ export class PeripheralStore {
   private renewals = 0;
 
   constructor(readonly rootStore: SensorSurroundings & {readonly userStore: UserStore}) {
-    makeAutoObservable<
-      this,
-      'loop' | 'attempt' | 'lastAttempt' | 'links' | 'owedMode' | 'renewals'
-    >(
-      this,
-      {
-        rootStore: false,
-        connectedDevices: false,
-        connectAttemptsForLogger: false,
-        dfuManager: false,
-        loop: false,
-        attempt: false,
-        lastAttempt: false,
-        links: false,
-        owedMode: false,
-        renewals: false,
-      },
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [
+        store.rootStore,
+        store.connectedDevices,
+        store.connectAttemptsForLogger,
+        store.dfuManager,
+        store.loop,
+        store.attempt,
+        store.lastAttempt,
+        store.links,
+        store.owedMode,
+        store.renewals,
+      ],
+    });
   }
 
   /** Returns what ends it. */

@@ -1,5 +1,5 @@
 import {isAxiosError} from 'axios';
-import {makeAutoObservable, observableRef, runInAction} from 'mobx';
+import {runInAction} from 'mobx';
 import {array, boolean, nullable, object} from 'valibot';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
@@ -15,6 +15,7 @@ import {Logger} from '@/services/logger/Logger';
 import {type Navigator, navigateToVelmoWebView} from '@/services/navigation/navigationUtils';
 import {session} from '@/services/session';
 import {combineEnds} from '@/utils/combineEnds';
+import {makeReactive} from '@/utils/makeReactive';
 import {restore, storeChanges} from '../persistence';
 import {getPolicyPage} from './getPolicyPage';
 
@@ -36,11 +37,10 @@ export class PoliciesStore {
   private firstLoad: Promise<void> | undefined;
 
   constructor() {
-    makeAutoObservable<this, 'firstLoad'>(
-      this,
-      {policies: observableRef, lastConsentApiResponse: observableRef, firstLoad: false},
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [store.firstLoad],
+      byReference: store => [store.policies, store.lastConsentApiResponse],
+    });
   }
 
   /** Returns what ends it. */

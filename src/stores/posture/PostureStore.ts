@@ -1,4 +1,3 @@
-import {makeAutoObservable} from 'mobx';
 import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
@@ -20,6 +19,7 @@ import {MobileDevice} from '@/services/phone/MobileDevice';
 import {session} from '@/services/session';
 import {combineEnds} from '@/utils/combineEnds';
 import {addDays, toLocalDate, wasItThisDay} from '@/utils/dateUtils';
+import {makeReactive} from '@/utils/makeReactive';
 import type {StatsStore} from '../stats/StatsStore';
 import type {SyncManager} from '../user/SyncManager';
 import type {UserRecord} from '../user/UserRecord';
@@ -45,11 +45,9 @@ export class PostureStore implements PostureReceiver {
   constructor(private readonly rootStore: Siblings) {
     this.uptimeGoalManager = new UptimeGoalManager(rootStore);
     this.intervalManager = new IntervalsManager(this.uptimeGoalManager.startSyncing);
-    makeAutoObservable<this, 'rootStore'>(
-      this,
-      {rootStore: false, uptimeGoalManager: false, intervalManager: false},
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [store.rootStore, store.uptimeGoalManager, store.intervalManager],
+    });
   }
 
   /** Returns what ends it. */

@@ -1,4 +1,3 @@
-import {makeAutoObservable, observableRef} from 'mobx';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
@@ -33,6 +32,7 @@ import {
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {increaseGoal} from '@/utils/goalLadder';
 import {isRecent} from '@/utils/isRecent';
+import {makeReactive} from '@/utils/makeReactive';
 import {unawaited} from '@/utils/unawaited';
 import type {StatsByDay, StatsStore} from '../stats/StatsStore';
 import type {SyncManager} from '../user/SyncManager';
@@ -91,22 +91,17 @@ export class UptimeGoalManager {
   private isLoaded = false;
 
   constructor(private readonly rootStore: Siblings) {
-    makeAutoObservable<
-      this,
-      'rootStore' | 'missedDay' | 'lastEventTime' | 'firstGoalTimer' | 'loading' | 'isLoaded'
-    >(
-      this,
-      {
-        rootStore: false,
-        uptimeData: observableRef,
-        missedDay: false,
-        lastEventTime: false,
-        firstGoalTimer: false,
-        loading: false,
-        isLoaded: false,
-      },
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [
+        store.rootStore,
+        store.missedDay,
+        store.lastEventTime,
+        store.firstGoalTimer,
+        store.loading,
+        store.isLoaded,
+      ],
+      byReference: store => [store.uptimeData],
+    });
   }
 
   /** Returns what ends it. */

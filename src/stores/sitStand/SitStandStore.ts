@@ -1,4 +1,4 @@
-import {makeAutoObservable, observableRef, reaction} from 'mobx';
+import {reaction} from 'mobx';
 import {array, nullable, number, object, safeParse} from 'valibot';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
@@ -10,6 +10,7 @@ import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {combineEnds} from '@/utils/combineEnds';
+import {makeReactive} from '@/utils/makeReactive';
 import {unawaited} from '@/utils/unawaited';
 import type {UserRecord} from '../user/UserRecord';
 import {SitStandEngine, type SitStandSettings, type SitStandState} from './SitStandEngine';
@@ -41,17 +42,10 @@ export class SitStandStore {
   private persistTimer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(private readonly rootStore: Siblings) {
-    makeAutoObservable<this, 'rootStore' | 'engine' | 'persistTimer'>(
-      this,
-      {
-        rootStore: false,
-        engine: false,
-        persistTimer: false,
-        uiState: observableRef,
-        firmwareMssState: observableRef,
-      },
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [store.rootStore, store.engine, store.persistTimer],
+      byReference: store => [store.uiState, store.firmwareMssState],
+    });
   }
 
   /** Returns what ends it. */

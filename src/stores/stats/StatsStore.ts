@@ -1,4 +1,3 @@
-import {makeAutoObservable, observableRef} from 'mobx';
 import {
   DEFAULT_CHART_BASELINE,
   DEFAULT_MOVEMENT_CHART_BASELINE,
@@ -12,6 +11,7 @@ import type {IntervalData, MonthTotals, WeekTotals} from '@/database/resolutions
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {session} from '@/services/session';
 import {addDays, asDayId, type DayId, getStartOfDay, getWeeksRange} from '@/utils/dateUtils';
+import {makeReactive} from '@/utils/makeReactive';
 import {generateChartBaseLine, generateMovementBaseLine} from './baselines';
 import {filterMonthlyStats, getStatsResolution, subtractMonths} from './chartResolution';
 
@@ -80,18 +80,16 @@ export class StatsStore {
   movementBaseline = DEFAULT_MOVEMENT_BASELINE;
 
   constructor() {
-    makeAutoObservable(
-      this,
-      {
-        stats: observableRef,
-        chartStats: observableRef,
-        movementChartStats: observableRef,
-        lastSevenDaysStats: observableRef,
-        chartBaseline: observableRef,
-        movementBaseline: observableRef,
-      },
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      byReference: store => [
+        store.stats,
+        store.chartStats,
+        store.movementChartStats,
+        store.lastSevenDaysStats,
+        store.chartBaseline,
+        store.movementBaseline,
+      ],
+    });
   }
 
   /** Returns what ends it. */

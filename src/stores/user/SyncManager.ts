@@ -1,4 +1,4 @@
-import {compareStructural, makeAutoObservable, observableRef} from 'mobx';
+import {compareStructural} from 'mobx';
 import {BackgroundTimerAction, TimerIntervals} from '@/constants/backgroundTimerConstants';
 import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
@@ -8,6 +8,7 @@ import {BackgroundTimerService} from '@/services/backgroundTimer/BackgroundTimer
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {combineEnds} from '@/utils/combineEnds';
+import {makeReactive} from '@/utils/makeReactive';
 import {prepareDataForLogging} from '@/utils/masking';
 import {unawaited} from '@/utils/unawaited';
 import type {UserRecord} from './UserRecord';
@@ -32,11 +33,10 @@ export class SyncManager {
   postureCallbacks: UserConfigSyncCallback[] = [];
 
   constructor(private readonly userStore: RecordHolder) {
-    makeAutoObservable<this, 'userStore'>(
-      this,
-      {userStore: false, postureCallbacks: observableRef},
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [store.userStore],
+      byReference: store => [store.postureCallbacks],
+    });
   }
 
   /** Returns what ends it. */

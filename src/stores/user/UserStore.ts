@@ -1,4 +1,3 @@
-import {makeAutoObservable, observableRef} from 'mobx';
 import {nullish, object} from 'valibot';
 import {IS_ORVELLO, VELMO_KINDRA} from '@/constants/appConstants';
 import {
@@ -17,6 +16,7 @@ import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {combineEnds} from '@/utils/combineEnds';
 import {getErrorMessage} from '@/utils/getErrorMessage';
+import {makeReactive} from '@/utils/makeReactive';
 import {unawaited} from '@/utils/unawaited';
 import {getUserFeature, type PairedDevice, toKnownProgram} from '@/utils/userUtils';
 import {discardWaiting, endSession, logOut, noteLeaving} from '../endSession';
@@ -72,17 +72,10 @@ export class UserStore {
   private readonly exchange = new UserExchange(this);
 
   constructor(readonly rootStore: UserStoreOwner) {
-    makeAutoObservable<this, 'exchange'>(
-      this,
-      {
-        currentUser: observableRef,
-        rootStore: false,
-        syncManager: false,
-        isPresent: false,
-        exchange: false,
-      },
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [store.rootStore, store.syncManager, store.isPresent, store.exchange],
+      byReference: store => [store.currentUser],
+    });
   }
 
   /** Returns what ends it. */

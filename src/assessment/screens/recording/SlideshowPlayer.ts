@@ -1,4 +1,5 @@
-import {makeAutoObservable, observableRef, reaction} from 'mobx';
+import {reaction} from 'mobx';
+import {makeReactive} from '@/utils/makeReactive';
 import type {AssessmentScreenConfig} from '../../configuration/assessmentConfig';
 import {VexaScreenType} from '../../constants/vocabulary';
 import type {ScreenSlideshowHandler} from '../../flow/ScreenSlideshowHandler';
@@ -31,11 +32,10 @@ export class SlideshowPlayer {
     private readonly handler: ScreenSlideshowHandler,
     private readonly page: Page,
   ) {
-    makeAutoObservable<this, 'handler' | 'page' | 'ticks'>(
-      this,
-      {handler: false, page: false, ticks: false, recording: observableRef},
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [store.handler, store.page, store.ticks],
+      byReference: store => [store.recording],
+    });
   }
 
   get isRecording(): boolean {

@@ -1,4 +1,4 @@
-import {makeAutoObservable} from 'mobx';
+import {makeReactive} from '@/utils/makeReactive';
 import {ControllerCommand} from './ControllerCommand';
 
 /** ms that the controls stay over a playing video. */
@@ -35,11 +35,15 @@ export class VideoPlayback {
     private readonly screen: Screen,
     private readonly outcomes: Outcomes,
   ) {
-    makeAutoObservable<this, 'screen' | 'outcomes' | 'isSeeking' | 'hasOutcome' | 'hideTimer'>(
-      this,
-      {screen: false, outcomes: false, isSeeking: false, hasOutcome: false, hideTimer: false},
-      {autoBind: true},
-    );
+    makeReactive(this, {
+      untracked: store => [
+        store.screen,
+        store.outcomes,
+        store.isSeeking,
+        store.hasOutcome,
+        store.hideTimer,
+      ],
+    });
   }
 
   /** The video may begin. */
