@@ -99,14 +99,19 @@ export class Phone {
     return this.order('verdicts', {[name]: verdict});
   }
 
+  /** The coach of the user writes to them. */
+  writeAsCoach(user: number, text: string): Promise<void> {
+    return this.order('coach', {text}, `user=${user}`);
+  }
+
   /** The next "METHOD /path" to the backend meets the fault. */
   async breakNextRequest(request: string, fault: Fault): Promise<void> {
     await this.order('faults', {[request]: {...fault, isOnce: true}});
   }
 
   /** Does what the control panel could do. */
-  private async order(what: string, data: object): Promise<void> {
-    const url = `/worlds/${this.world}/control/${what}?id=02:00:00:00:00:01`;
+  private async order(what: string, data: object, to = 'id=02:00:00:00:00:01'): Promise<void> {
+    const url = `/worlds/${this.world}/control/${what}?${to}`;
     await this.page.request.post(url, {data});
   }
 }

@@ -1,5 +1,5 @@
 import {format} from 'date-fns/format';
-import {useEffect, useRef, useState} from 'react';
+import {type RefObject, useEffect, useRef, useState} from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -38,7 +38,7 @@ export function ConversationList({messageList, coachLastSeenMsgIndex}: Conversat
     isFirst.current = false;
   }, [later, newestSid, coachLastSeenMsgIndex, isKeyboardVisible]);
 
-  const {firstDrawn, ...scrolling} = useOlderMessages(messageList.length);
+  const {firstDrawn, ...scrolling} = useOlderMessages(messageList.length, list);
   return (
     <ScrollView
       {...scrolling}
@@ -60,7 +60,7 @@ export function ConversationList({messageList, coachLastSeenMsgIndex}: Conversat
 }
 
 /** The newest messages are drawn first. Older ones follow while the user scrolls up to them. */
-function useOlderMessages(count: number) {
+function useOlderMessages(count: number, list: RefObject<ScrollViewInstance | null>) {
   const [firstDrawn, setFirstDrawn] = useState(() => Math.max(count - PORTION, 0));
   const lastOffset = useRef(0);
   const isDrawing = useRef(false);
@@ -71,6 +71,10 @@ function useOlderMessages(count: number) {
     lastOffset.current = contentOffset.y;
     if (isGoingUp && contentOffset.y < layoutMeasurement.height && !isDrawing.current) {
       isDrawing.current = firstDrawn > 0;
+      if (isDrawing.current && contentOffset.y === 0) {
+        // At their very top, browsers would not keep the place.
+        list.current?.scrollTo({y: 1, animated: false});
+      }
       setFirstDrawn(Math.max(firstDrawn - PORTION, 0));
     }
   };
@@ -80,7 +84,8 @@ function useOlderMessages(count: number) {
     // What the user is reading stays where it is.
     maintainVisibleContentPosition: {minIndexForVisible: 0},
     onScroll: drawOlder,
-    scrollEventThrottle: 100,
+    // Android phones would leave out the last event of a fast fling, and the list would end at its top.
+    scrollEventThrottle: 16,
     onContentSizeChange: () => {
       isDrawing.current = false;
     },
