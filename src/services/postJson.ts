@@ -1,11 +1,11 @@
-import {isWebPage} from './refusals';
+import {isForeignAnswer} from './refusals';
 
 /** ms. Some phones would wait for a silent server for ever. */
 const TIMEOUT = 60_000;
 
 /**
- * Posts to an outside service that is no part of the backend, and gives whatever it answers. Rejects for a web page:
- * otherwise what was sent would count as delivered.
+ * Posts to an outside service that is no part of the backend, and gives whatever it answers. Rejects for a web page
+ * that came in its place: otherwise what was sent would count as delivered.
  */
 export async function postJson(
   url: string,
@@ -21,7 +21,7 @@ export async function postJson(
       body: JSON.stringify(body),
       signal: controller.signal,
     });
-    if (isWebPage(await response.text())) {
+    if (isForeignAnswer(response.status, await response.text())) {
       throw new Error('A web page came in place of an answer');
     }
     return response;

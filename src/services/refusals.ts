@@ -23,6 +23,13 @@ export const isWebPageFile = (beginning: string): boolean =>
   isWebPage(beginning) && /<(!doctype )?html/i.test(beginning);
 
 /**
+ * Whether a web page says nothing of the request. What stands before a service also refuses requests in its name,
+ * such as one that is too large, but "not found" only means that it misses the service.
+ */
+export const isForeignAnswer = (status: number | undefined, answer: unknown): boolean =>
+  isWebPage(answer) && (status === ErrorCodes.NOT_FOUND || !isFinalRefusal(status));
+
+/**
  * How the chat's client reports what its service has answered. A `reply` in its place is from the connection,
  * for example about an expired token, and says nothing of the request.
  */
@@ -32,7 +39,7 @@ const chatRefusal = looseObject({status: number()});
 function getStatus(error: unknown): number | undefined {
   if (isAxiosError(error)) {
     const {status, data} = error.response ?? {};
-    return status === ErrorCodes.NOT_FOUND && isWebPage(data) ? undefined : status;
+    return isForeignAnswer(status, data) ? undefined : status;
   }
   return is(chatRefusal, error) ? error.status : undefined;
 }

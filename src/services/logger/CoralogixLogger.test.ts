@@ -134,7 +134,8 @@ test('what has gathered goes out in small requests, one of which may be refused 
   fetchMock.mockResolvedValueOnce(answer(503));
   await log(250);
   await jest.advanceTimersByTimeAsync(60_000);
-  fetchMock.mockResolvedValueOnce(answer(413));
+  // Gateways say it with a page.
+  fetchMock.mockResolvedValueOnce(new Response('<html>Too large</html>', {status: 413}));
   await log(1);
   expect(sentEntries(1)).toHaveLength(100);
   expect(logger.pendingLogs).toHaveLength(151);
