@@ -74,6 +74,15 @@ test.each(['online', 'offline'] as const)(
   },
 );
 
+test('a refresh can end while a playlist shows as done', async () => {
+  const store = await openHome();
+  await finishItems(store);
+  await act(() => goToHomeTab({isPlaylistFinished: true}));
+  void store.carePlanStore.refreshCPAndPL(false);
+  await passTime(6000);
+  expect(readOrder()).toEqual(['NEXT - PLAYLIST 2']);
+});
+
 test('a plan that comes during a workout waits for its end', async () => {
   const {carePlanStore} = await openHome();
   const before = carePlanStore.playlist?.id;

@@ -88,7 +88,8 @@ export const PlaylistCardContainer = observer(function PlaylistCardContainer({
   const goOn = () => {
     // Without the list there is no playlist, and `MSKHome` ends the celebration.
     if (list.current) {
-      turnTo(playlists.length - 1, true);
+      // A refresh can have changed them since the card that calls this was drawn.
+      turnTo(carePlanStore.playlists.length - 1, true);
       later(PAGE_TURN, () => navigation.setParams({isPlaylistFinished: false}));
     }
   };
