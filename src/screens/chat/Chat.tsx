@@ -19,8 +19,6 @@ interface ChatProps extends StoreProps {
 /** Waits for the conversation with the coach, and gives way to it. */
 export const Chat = withStores(function Chat({navigation}: ChatProps) {
   const [hasFailed, setHasFailed] = useState(false);
-  // Until the start is over, nobody knows whether the user has a coach.
-  const [isStarting, setIsStarting] = useState(true);
 
   useEffect(
     () =>
@@ -36,7 +34,6 @@ export const Chat = withStores(function Chat({navigation}: ChatProps) {
       let isFocused = true;
       const checkStart = async () => {
         await ChatService.init();
-        setIsStarting(false);
         if (isFocused && !ChatService.twilioToken) {
           setHasFailed(true);
         }
@@ -51,12 +48,12 @@ export const Chat = withStores(function Chat({navigation}: ChatProps) {
 
   return (
     <>
-      {isStarting ? (
+      {ChatService.hasNoCoach ? (
+        <NoPtAssigned />
+      ) : (
         <View style={styles.loading}>
           <Loader />
         </View>
-      ) : (
-        <NoPtAssigned />
       )}
       <SomethingWrongDialog
         isVisible={hasFailed}

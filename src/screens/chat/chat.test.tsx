@@ -95,3 +95,16 @@ test('a start that is under way is waited for; when it fails, the user can try a
   await passTime(2000);
   expect(screen.getByText('Dana Meyer')).toBeTruthy();
 });
+
+test('only the chat itself can say that the user has no coach yet', async () => {
+  const list = 'GET /chat/conversations';
+  testWorld.faults[list] = {status: 500};
+  await openChat();
+  await passTime(5000);
+  expect(screen.queryByText(/We’re working on finding/)).toBeNull();
+  testWorld.faults[list] = {status: 200, body: {conversations: [], isTokenEnding: false}};
+  simulatedPhone.turn({network: 'offline'});
+  simulatedPhone.turn({network: 'online'});
+  await passTime(5000);
+  expect(screen.getByText(/We’re working on finding/)).toBeTruthy();
+});

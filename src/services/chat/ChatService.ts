@@ -44,6 +44,8 @@ export class CoachChat {
   channelMessages: readonly ChatMessage[] = [];
   /** The whole history has been loaded. */
   listIsReady = false;
+  /** The service has answered, and there is no conversation yet. */
+  hasNoCoach = false;
   unreadMessages = false;
   /** The index of the last message that the coach has read. */
   lastSeenIndex: number | undefined = undefined;
@@ -67,6 +69,7 @@ export class CoachChat {
     makeObservable(this, {
       channelMessages: observableRef,
       listIsReady: observable,
+      hasNoCoach: observable,
       unreadMessages: observable,
       lastSeenIndex: observable,
     });
@@ -104,6 +107,7 @@ export class CoachChat {
     runInAction(() => {
       this.channelMessages = [];
       this.listIsReady = false;
+      this.hasNoCoach = false;
       this.unreadMessages = false;
       this.lastSeenIndex = undefined;
     });
@@ -151,6 +155,9 @@ export class CoachChat {
       const {items} = await receive(client.getSubscribedConversations());
       this.unsubscribeChannelEvents(this.followCoach);
       [this.subscribedChannel] = items;
+      runInAction(() => {
+        this.hasNoCoach = items.length === 0;
+      });
       this.onParticipantUpdate(this.followCoach);
     } catch (reason) {
       // The library loads the list once, and a client that could not would say so for ever.
