@@ -13,6 +13,7 @@ import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {LogSeverity} from '@/constants/logVocabulary';
 import type {StrapColor} from '@/constants/sensorPlacements';
+import {useHasPictureRoom} from '@/hooks/useHasPictureRoom';
 import {useTavo} from '@/hooks/useTavo';
 import {Analytics} from '@/services/analytics/Analytics';
 import type {PlacementStackParams} from '@/services/navigation/routes';
@@ -34,6 +35,7 @@ const STRAP_COLORS: Record<StrapColor, string> = {
 export const SensorPlacement = withStores(function SensorPlacement({store}: StoreProps) {
   const {carePlanStore, userStore, automationMode} = store;
   const {isConnected} = useTavo();
+  const hasPictureRoom = useHasPictureRoom();
   const isFocused = useIsFocused();
   const {goOn} = useWorkout();
   const {params} = useRoute<RouteProp<PlacementStackParams, 'SensorPlacement'>>();
@@ -81,7 +83,7 @@ export const SensorPlacement = withStores(function SensorPlacement({store}: Stor
       withoutSensorPressed={goWithoutSensor}
     >
       <FootedPage
-        contentStyle={styles.content}
+        contentStyle={[styles.content, !hasPictureRoom && styles.wordsFirst]}
         foot={
           <>
             <Button
@@ -141,6 +143,8 @@ export const SensorPlacement = withStores(function SensorPlacement({store}: Stor
 
 const styles = StyleSheet.create({
   content: {padding: 24, paddingBottom: 0},
+  // Else the button would hide where the sensor goes.
+  wordsFirst: {flexDirection: 'column-reverse'},
   picture: {flexGrow: 1, minHeight: 130},
   mirrored: {transform: [{scaleX: -1}]},
   texts: {gap: 12, marginVertical: 12},
