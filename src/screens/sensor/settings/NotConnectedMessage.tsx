@@ -23,6 +23,7 @@ const styles = StyleSheet.create({
     // At the foot of the page, or below settings that need all of it.
     marginTop: 'auto',
     minHeight: calcHeight(232),
+    paddingTop: 24,
     paddingHorizontal: 24,
     paddingBottom: calcHeight(88),
     backgroundImage: `linear-gradient(${withOpacity(colors.primary, 0)}, ${withOpacity(colors.primary, 0.2)})`,

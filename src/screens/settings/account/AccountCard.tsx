@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
     gap: 16,
     minHeight: 56,
   },
-  title: {...typography.body_large.DarkSemiBold, flexShrink: 1},
+  title: {...typography.body_large.DarkSemiBold, flexShrink: 1, paddingVertical: 12},
   button: {paddingVertical: 12},
   onlyButton: {flexShrink: 1},
   buttonTitle: typography.body_large.BlueSemiBold,
