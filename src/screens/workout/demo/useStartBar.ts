@@ -4,7 +4,7 @@ import {MS_IN_SEC} from '@/constants/appConstants';
 import {DEMO_ANIMATION_VALUE, DEMO_TIMER} from '@/constants/trainingConstants';
 
 interface StartBarOptions {
-  /** False empties the bar. */
+  /** False stops the bar. The next start begins with an empty one. */
   isStarted: boolean;
   isPaused: boolean;
   /** The bar is full. */
@@ -23,8 +23,11 @@ export function useStartBar({isStarted, isPaused, onAnimationDone}: StartBarOpti
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each round begins with an empty bar
   useEffect(() => {
-    elapsed.current = 0;
-    progress.setValue(0);
+    // Not at the end: the page is still in sight while the exercise opens above it.
+    if (isStarted) {
+      elapsed.current = 0;
+      progress.setValue(0);
+    }
   }, [progress, isStarted, round]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each round runs anew
