@@ -21,7 +21,7 @@ export const NoInternetCard = ({text = 'no_internet', onTryAgain}: NoInternetCar
     <SvgView svg={<SVG.IconNoInternet height={SIZE} width={SIZE} />} />
     <Text style={styles.text}>{text}</Text>
     {onTryAgain && (
-      <Button mode="secondary" onPress={onTryAgain}>
+      <Button btnStyle={styles.button} mode="secondary" onPress={onTryAgain}>
         try_again
       </Button>
     )}
@@ -39,4 +39,5 @@ const styles = StyleSheet.create({
     paddingBottom: '45%',
   },
   text: {...typography.body_large.DarkSemiBold, textAlign: 'center'},
+  button: {paddingHorizontal: 32},
 });
