@@ -74,6 +74,17 @@ test.each(['online', 'offline'] as const)(
   },
 );
 
+test('without a network, progress stays after the last playlist on the phone', async () => {
+  const store = await openHome();
+  simulatedPhone.turn({network: 'offline'});
+  while (store.carePlanStore.playlist) {
+    await finishItems(store);
+    await act(() => goToHomeTab({isPlaylistFinished: true}));
+    await passTime(6000);
+  }
+  expect(screen.getByTestId(automationIDs.progressBar).props['aria-valuenow']).toBe(3);
+});
+
 test('a refresh can end while a playlist shows as done', async () => {
   const store = await openHome();
   await finishItems(store);

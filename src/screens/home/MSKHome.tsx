@@ -24,6 +24,7 @@ import {Analytics} from '@/services/analytics/Analytics';
 import type {MainStackParams, RootStackParams} from '@/services/navigation/routes';
 import {PlaylistState} from '@/stores/carePlan/carePlanTypes';
 import {colors} from '@/theme/colors';
+import {findCurrent} from '@/utils/lists';
 import {EmptyView} from './EmptyView';
 import {MSKHomeHeaderContainer} from './header/MSKHomeHeaderContainer';
 import {MSKHomeWrapper} from './MSKHomeWrapper';
@@ -74,7 +75,8 @@ export const MSKHome = withStores(function MSKHome({store}: StoreProps) {
       lang={language}
       navigation={navigation}
       postureGoalData={postureStore.uptimeGoalManager.postureGoalData}
-      progressValue={playlist?.ordinal}
+      // Without a network the plan can be further on than the playlists on the phone.
+      progressValue={(playlist ?? findCurrent(currentBlock?.playlists))?.ordinal}
       showStatsDatePicker={userStore.userFeatures === FeatureType.MSK_AND_POS}
       statsData={statsStore.stats}
     />
