@@ -46,5 +46,5 @@ export function AssessmentIntroContent({config}: {config: typeof assessmentIntro
 const styles = StyleSheet.create({
   // On a low screen the picture stands beside the duration.
   rest: {flexGrow: 1, flexDirection: IS_LOW_SCREEN ? 'row' : 'column', marginTop: 24},
-  lowPicture: {minHeight: 120, marginTop: 0},
+  lowPicture: {marginTop: 0},
 });

@@ -5,6 +5,6 @@ import {typography} from '@/theme/typography';
 export const infoStyles = StyleSheet.create({
   title: typography.title.DarkSemiBold,
   description: {...typography.body_large.DarkGreyRegular, marginTop: 8},
-  /** Takes the room that the texts leave. */
-  picture: {flex: 1, alignSelf: 'stretch', minHeight: 160, marginTop: 16},
+  /** Takes the room that the texts leave; on low screens that is little. */
+  picture: {flex: 1, alignSelf: 'stretch', minHeight: 120, marginTop: 16},
 });
