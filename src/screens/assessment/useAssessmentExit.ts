@@ -73,6 +73,19 @@ export function useAssessmentExit(
     }
   }, [isPlanDue, carePlanStore]);
 
+  // Whoever closes the app before they have chosen is asked at the next start; see `usePlanChoice`.
+  const battery = currentScreenType === 'INSIGHTS' && assessmentResultsObject?.battery;
+  const isChoiceDue = Boolean(questionnaireData) && sameJoint !== 'yes';
+  useEffect(() => {
+    if (battery) {
+      const {carePlanRepository} = carePlanStore;
+      const noting = isChoiceDue
+        ? carePlanRepository.noteChoice({questionnaireData, scoringData: {battery}})
+        : carePlanRepository.noteChosen();
+      unawaited('Noting whether there is a choice', noting);
+    }
+  }, [battery, isChoiceDue, questionnaireData, carePlanStore]);
+
   /** "Back" leads from there to a first page, not into the questions that had led to the assessment. */
   const openPlan = <Screen extends keyof MyPlanStackParams>(
     screen: Screen,

@@ -2,7 +2,7 @@ import {createTestStack} from '@simulator/testing/createTestStack';
 import {openPages, Pages} from '@simulator/testing/openPages';
 import {passTime} from '@simulator/testing/passTime';
 import {startAs} from '@simulator/testing/startStores';
-import {testWorld} from '@simulator/testing/testWorld';
+import {inTime, testWorld} from '@simulator/testing/testWorld';
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {Text} from 'react-native';
 import {automationIDs} from '@/constants/automationIDs';
@@ -11,6 +11,7 @@ import {Database} from '@/database/Database';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {EventReportingService} from '@/services/eventReporting/EventReportingService';
 import {goToHomeTab, navigationRef} from '@/services/navigation/navigationUtils';
+import {CarePlanRepository} from '@/stores/carePlan/CarePlanRepository';
 import type {RootStore} from '@/stores/RootStore';
 import {MSKHome} from './MSKHome';
 
@@ -24,6 +25,7 @@ const MainStack = () => (
   </Tabs.Navigator>
 );
 const Workout = () => <Text>Workout</Text>;
+const Plan = () => <Text>Plan</Text>;
 
 async function openHome(): Promise<RootStore> {
   // Of the test before.
@@ -34,6 +36,7 @@ async function openHome(): Promise<RootStore> {
     <>
       <Pages.Screen component={MainStack} name="MainStack" />
       <Pages.Screen component={Workout} name="ExerciseStack" />
+      <Pages.Screen component={Plan} name="MyPlanStack" />
     </>,
   );
   await passTime(3000);
@@ -125,6 +128,16 @@ test('who has closed the app after the last exercise has done their workout for 
   void store.carePlanStore.refreshCPAndPL(true);
   await passTime(1000);
   expect(readOrder()).toEqual(['NEXT - PLAYLIST 2']);
+});
+
+test('who has closed the app before choosing a plan is asked at the next start', async () => {
+  const choice = {questionnaireData: {data: [{answer_id: [37]}]}, scoringData: {battery: 7}};
+  await inTime(new CarePlanRepository().noteChoice(choice));
+  await openHome();
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'MyPlanStack',
+    params: {screen: 'MyPlanSwitch', params: choice},
+  });
 });
 
 const openSheet = async () => {
