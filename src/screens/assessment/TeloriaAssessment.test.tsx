@@ -176,7 +176,7 @@ test.each(['yes', 'no'] as const)(
     await act(async () => postAssessment.setAssessmentResults(result));
     await act(async () => postAssessment.setCurrentScreenType('INSIGHTS'));
     const choice = {questionnaireData, scoringData: {battery: '1'}};
-    const stored = await inTime(carePlanStore.carePlanRepository.getChoice());
+    const stored = await inTime(carePlanStore.carePlanRepository.takeChoice());
     expect(stored).toEqual(sameJoint === 'no' ? choice : null);
   },
 );

@@ -52,7 +52,7 @@ test('a reassessment switches the plan once, whatever else is pressed meanwhile'
   expect(saved.map(({query}) => String(query))).toEqual(['battery_id=7&update_careplan=true']);
   await passTime(1000);
   expect(screen.getByText('Your plan consists of 4 phases:')).toBeTruthy();
-  expect(await inTime(carePlanRepository.getChoice())).toBeNull();
+  expect(await inTime(carePlanRepository.takeChoice())).toBeNull();
 });
 
 test('a user without answers to save can keep their plan', async () => {

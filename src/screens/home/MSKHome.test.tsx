@@ -10,7 +10,7 @@ import {PlaylistItemType} from '@/constants/playlistConstants';
 import {Database} from '@/database/Database';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {EventReportingService} from '@/services/eventReporting/EventReportingService';
-import {goToHomeTab, navigationRef} from '@/services/navigation/navigationUtils';
+import {goToHomeTab, navigationRef, resetToHome} from '@/services/navigation/navigationUtils';
 import {CarePlanRepository} from '@/stores/carePlan/CarePlanRepository';
 import type {RootStore} from '@/stores/RootStore';
 import {MSKHome} from './MSKHome';
@@ -130,7 +130,7 @@ test('who has closed the app after the last exercise has done their workout for 
   expect(readOrder()).toEqual(['NEXT - PLAYLIST 2']);
 });
 
-test('who has closed the app before choosing a plan is asked at the next start', async () => {
+test('who has closed the app before choosing a plan is asked once at the next start', async () => {
   const choice = {questionnaireData: {data: [{answer_id: [37]}]}, scoringData: {battery: 7}};
   await inTime(new CarePlanRepository().noteChoice(choice));
   await openHome();
@@ -138,6 +138,11 @@ test('who has closed the app before choosing a plan is asked at the next start',
     name: 'MyPlanStack',
     params: {screen: 'MyPlanSwitch', params: choice},
   });
+
+  // Many pages lead back to a new home page.
+  await act(async () => resetToHome(navigationRef));
+  await passTime(1000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Home');
 });
 
 const openSheet = async () => {

@@ -24,6 +24,7 @@ interface PlanChoice {
 export class CarePlanRepository {
   /** A plan that is being written, or that a full phone could not store. It counts until the app ends. */
   private unstored: CarePlan | undefined;
+  private wasChoiceTaken = false;
 
   async refreshCP(isFromServer: boolean): Promise<CarePlan | null> {
     if (isFromServer) {
@@ -92,7 +93,12 @@ export class CarePlanRepository {
     return AsyncStorage.set(PLAN_CHOICE, choice);
   }
 
-  getChoice(): Promise<PlanChoice | null> {
+  /** Gives it only once in each run of the app: whoever goes back from it is left in peace until the next start. */
+  async takeChoice(): Promise<PlanChoice | null> {
+    if (this.wasChoiceTaken) {
+      return null;
+    }
+    this.wasChoiceTaken = true;
     return AsyncStorage.get<PlanChoice>(PLAN_CHOICE);
   }
 
