@@ -39,6 +39,13 @@ export function SomethingWrongDialog({
     setLastWish(isVisible);
     setIsShown(isVisible ?? isShown);
   }
+  const [hadError, setHadError] = useState(shouldDisplayError);
+  if (shouldDisplayError !== hadError) {
+    setHadError(shouldDisplayError);
+    if (shouldDisplayError) {
+      setIsShown(true);
+    }
+  }
 
   const report = (event: Omit<PopupAnalyticsParams, 'popupName' | 'screenName'>) =>
     sendPopupAnalytics({...event, screenName, popupName: AnalyticPopups.SOMETHING_WENT_WRONG});
@@ -46,7 +53,6 @@ export function SomethingWrongDialog({
   const reportShown = useEffectEvent(() => report({eventName: AnalyticEvents.popup_shown}));
   useEffect(() => {
     if (shouldDisplayError) {
-      setIsShown(true);
       reportShown();
     }
   }, [shouldDisplayError]);

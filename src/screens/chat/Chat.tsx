@@ -29,26 +29,24 @@ export const Chat = withStores(function Chat({navigation}: ChatProps) {
     [navigation],
   );
 
+  const start = useCallback(async () => {
+    setHasFailed(false);
+    await ChatService.init();
+    setHasFailed(navigation.isFocused() && !ChatService.listIsReady);
+  }, [navigation]);
+
   useFocusEffect(
     useCallback(() => {
-      let isFocused = true;
-      const checkStart = async () => {
-        await ChatService.init();
-        if (isFocused && !ChatService.twilioToken) {
-          setHasFailed(true);
-        }
-      };
-      unawaited('Starting the chat', checkStart());
-      return () => {
-        isFocused = false;
-        setHasFailed(false);
-      };
-    }, []),
+      unawaited('Starting the chat', start());
+      return () => setHasFailed(false);
+    }, [start]),
   );
 
+  const {hasNoCoach} = ChatService;
+  const isFailureShown = hasFailed && !hasNoCoach;
   return (
     <>
-      {ChatService.hasNoCoach ? (
+      {hasNoCoach ? (
         <NoPtAssigned />
       ) : (
         <View style={styles.loading}>
@@ -56,14 +54,11 @@ export const Chat = withStores(function Chat({navigation}: ChatProps) {
         </View>
       )}
       <SomethingWrongDialog
-        isVisible={hasFailed}
-        onBtnPress={() => {
-          setHasFailed(false);
-          void ChatService.init();
-        }}
+        isVisible={isFailureShown}
+        onBtnPress={() => void start()}
         onClosePressed={() => setHasFailed(false)}
         screenName={AnalyticScreens.Chat}
-        shouldDisplayError={hasFailed}
+        shouldDisplayError={isFailureShown}
       />
     </>
   );

@@ -89,7 +89,10 @@ test('a start that is under way is waited for; when it fails, the user can try a
   expect(screen.queryByText('Oops...')).toBeNull();
   expect(screen.getByLabelText('Loading')).toBeTruthy();
   await passTime(5000);
-  expect(screen.getByText('Oops...')).toBeTruthy();
+  // The service itself has a fault of its own.
+  testWorld.faults = {'GET /chat/conversations': {status: 500}};
+  await fireEvent.press(screen.getByText('Try again'));
+  await passTime(5000);
   testWorld.faults = {};
   await fireEvent.press(screen.getByText('Try again'));
   await passTime(2000);
