@@ -1,6 +1,5 @@
-import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {announce} from '@/platform/announce';
+import {LiveRegion} from '@/components/common/LiveRegion';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {LinkText} from './LinkText';
@@ -14,17 +13,12 @@ interface FormErrorProps {
 }
 
 export function FormError({error, accessibilityLabel, isGreyError = false}: FormErrorProps) {
-  useEffect(() => {
-    if (error && !isGreyError) {
-      announce(error);
-    }
-  }, [error, isGreyError]);
-
   if (!error) {
     return null;
   }
+  const Frame = isGreyError ? View : LiveRegion;
   return (
-    <View {...(!isGreyError && {accessibilityLiveRegion: 'polite', role: 'alert'})}>
+    <Frame role={isGreyError ? undefined : 'alert'}>
       <LinkText
         isNotTranslated
         style={[styles.error, isGreyError && styles.grey]}
@@ -32,7 +26,7 @@ export function FormError({error, accessibilityLabel, isGreyError = false}: Form
       >
         {error}
       </LinkText>
-    </View>
+    </Frame>
   );
 }
 

@@ -7,6 +7,7 @@ import {
   View,
 } from 'react-native';
 import {useHeadingId} from '@/components/common/headingId';
+import {useLiveText} from '@/components/common/LiveRegion';
 import {hideFromRecordings, type TextProps} from '@/components/common/Text';
 import {useCatalogueText} from '@/components/common/useCatalogueText';
 import {linkKeys} from '@/platform/linkKeys';
@@ -49,6 +50,7 @@ export function LinkText({
   ...nativeProps
 }: LinkTextProps) {
   const text = useCatalogueText({children, isNotTranslated, options});
+  useLiveText(text);
   const parts = typeof text === 'string' && options ? cutIntoLinks(text, options) : [];
   const hasLinks = parts.some(part => part.option !== undefined);
 

@@ -9,6 +9,7 @@ import {uxcam} from '@/platform/uxcam';
 import {typography} from '@/theme/typography';
 import {testId} from '@/utils/testId';
 import {useHeadingId} from './headingId';
+import {useLiveText} from './LiveRegion';
 import {type CatalogueTextProps, useCatalogueText} from './useCatalogueText';
 
 export interface TextProps
@@ -39,6 +40,7 @@ export function Text({
   ...nativeProps
 }: TextProps) {
   const text = useCatalogueText({children, isNotTranslated, options});
+  useLiveText(text);
   const headingId = useHeadingId(nativeProps.accessibilityRole);
   return (
     <NativeText

@@ -4,6 +4,7 @@ import {StyleSheet, TextInput, useWindowDimensions, View} from 'react-native';
 import {Loader} from '@/components/atoms/Loader';
 import {IconButton} from '@/components/common/IconButton';
 import {IconButtonModes} from '@/components/common/iconButtonModes';
+import {LiveRegion} from '@/components/common/LiveRegion';
 import {hideFromRecordings, Text} from '@/components/common/Text';
 import {useControlName} from '@/components/common/useControlName';
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
@@ -42,9 +43,11 @@ export const MessageField = observer(function MessageField() {
   return (
     <View style={[styles.bar, {paddingBottom}]}>
       {hasFailed && (
-        <Text accessibilityRole="alert" style={typography.caption.RedMedium}>
-          something_went_wrong
-        </Text>
+        <LiveRegion>
+          <Text accessibilityRole="alert" style={typography.caption.RedMedium}>
+            something_went_wrong
+          </Text>
+        </LiveRegion>
       )}
       <View style={styles.row}>
         <TextInput

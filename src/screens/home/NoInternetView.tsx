@@ -1,5 +1,6 @@
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
+import {LiveRegion} from '@/components/common/LiveRegion';
 import {Text} from '@/components/common/Text';
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {icons} from '@/components/icons/icons';
@@ -15,10 +16,13 @@ export function NoInternetView({loadingState}: {loadingState: PlaylistState}) {
     return null;
   }
   return (
-    <View accessibilityRole="alert" style={[styles.strip, {marginBottom: bottom + TAB_BAR_TOP}]}>
+    <LiveRegion
+      accessibilityRole="alert"
+      style={[styles.strip, {marginBottom: bottom + TAB_BAR_TOP}]}
+    >
       <SvgView svg={<icons.IconNoInternetSimple height={36} width={36} />} />
       <Text style={styles.text}>no_internet</Text>
-    </View>
+    </LiveRegion>
   );
 }
 

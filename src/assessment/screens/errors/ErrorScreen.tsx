@@ -1,5 +1,6 @@
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
+import {LiveRegion} from '@/components/common/LiveRegion';
 import {Text} from '@/components/common/Text';
 import type {Drawing} from '@/components/icons/Drawing';
 import {icons} from '@/components/icons/icons';
@@ -51,7 +52,7 @@ export function ErrorScreen({errorType, ...exit}: ErrorScreenProps) {
 }
 
 const Message = ({Picture, pictureID, title, titleID, subtitle}: ErrorContent) => (
-  <View accessibilityRole="alert" style={styles.message}>
+  <LiveRegion accessibilityRole="alert" style={styles.message}>
     <SvgView svg={<Picture />} testID={pictureID} />
     <Text isNotTranslated style={styles.title} testID={titleID}>
       {title}
@@ -65,7 +66,7 @@ const Message = ({Picture, pictureID, title, titleID, subtitle}: ErrorContent) =
         {subtitle}
       </Text>
     )}
-  </View>
+  </LiveRegion>
 );
 
 const styles = StyleSheet.create({

@@ -1,5 +1,6 @@
 import {useRef, useState} from 'react';
 import {FlatList, StyleSheet, View} from 'react-native';
+import {LiveRegion} from '@/components/common/LiveRegion';
 import {Text} from '@/components/common/Text';
 import {SearchTextField} from '@/components/fields/SearchTextField';
 import {TextFieldModel} from '@/components/fields/TextFieldModel';
@@ -153,9 +154,11 @@ export function ListChoices<Item>({
 const Separator = () => <View style={styles.separator} />;
 
 const NothingFound = () => (
-  <Text accessibilityRole="alert" style={styles.nothingFound}>
-    nothing_found
-  </Text>
+  <LiveRegion>
+    <Text accessibilityRole="alert" style={styles.nothingFound}>
+      nothing_found
+    </Text>
+  </LiveRegion>
 );
 
 const styles = StyleSheet.create({

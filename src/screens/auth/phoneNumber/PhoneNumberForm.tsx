@@ -2,6 +2,7 @@ import {type Ref, useEffect, useState} from 'react';
 import {Keyboard, StyleSheet, type TextInputInstance, View} from 'react-native';
 import {ActionButton} from '@/components/common/ActionButton';
 import {ButtonTypes} from '@/components/common/actionButtonLooks';
+import {LiveRegion} from '@/components/common/LiveRegion';
 import {Text} from '@/components/common/Text';
 import {countryLabel, countrySearchText} from '@/components/dialogs/countryTexts';
 import {CloseMethod} from '@/components/dialogs/list/CloseMethod';
@@ -129,7 +130,7 @@ export function PhoneNumberForm({
           value={entry.number}
         />
       </View>
-      <View style={styles.errorLine}>
+      <LiveRegion style={styles.errorLine}>
         {isInvalid && (
           <Text
             accessibilityRole="alert"
@@ -139,7 +140,7 @@ export function PhoneNumberForm({
             invalid_number
           </Text>
         )}
-      </View>
+      </LiveRegion>
       <ActionButton
         disabled={!entry.isValid}
         loading={{status: isRequesting, title: 'checking'}}

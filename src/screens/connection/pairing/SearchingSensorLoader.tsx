@@ -1,6 +1,7 @@
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {LottieLoader} from '@/assets/animations/pairing';
 import {SvgView} from '@/components/atoms/SvgView';
+import {LiveRegion} from '@/components/common/LiveRegion';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
 import {AnimationSingle} from '@/components/media/animations';
@@ -19,8 +20,7 @@ interface SearchingSensorLoaderProps {
 export function SearchingSensorLoader({text}: SearchingSensorLoaderProps) {
   const isConnected = text === 'connected';
   return (
-    <View
-      accessibilityLiveRegion="polite"
+    <LiveRegion
       style={[styles.pill, IS_KINDRA && (isConnected ? styles.connected : styles.searching)]}
     >
       <Text style={styles.text} testID={automationIDs.searchingSensorLoaderText}>
@@ -40,7 +40,7 @@ export function SearchingSensorLoader({text}: SearchingSensorLoaderProps) {
           testID={automationIDs.searchingSensorLoaderImg}
         />
       )}
-    </View>
+    </LiveRegion>
   );
 }
 

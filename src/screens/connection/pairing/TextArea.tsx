@@ -1,4 +1,5 @@
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
+import {LiveRegion} from '@/components/common/LiveRegion';
 import {Text} from '@/components/common/Text';
 import {BRAND_NAME} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
@@ -52,7 +53,7 @@ interface StepTextProps {
 }
 
 const StepText = ({title, titleId, description, descriptionId}: StepTextProps) => (
-  <View accessibilityLiveRegion="polite" style={styles.column}>
+  <LiveRegion style={styles.column}>
     <Text accessibilityRole="header" style={styles.title} testID={titleId}>
       {title}
     </Text>
@@ -61,7 +62,7 @@ const StepText = ({title, titleId, description, descriptionId}: StepTextProps) =
         {description}
       </Text>
     )}
-  </View>
+  </LiveRegion>
 );
 
 const styles = StyleSheet.create({

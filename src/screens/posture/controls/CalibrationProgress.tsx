@@ -1,6 +1,7 @@
 import {useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
+import {LiveRegion} from '@/components/common/LiveRegion';
 import {BarProgressIndicator} from '@/components/common/progressIndicators';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
@@ -17,7 +18,7 @@ export function CalibrationProgress({zuzState}: {zuzState: ZuzState | undefined}
   // The full bar stays until the outcome is known.
   if (!isFull || zuzState === ZuzState.CALIBRATING) {
     return (
-      <View style={styles.view}>
+      <LiveRegion style={styles.view}>
         <Text style={styles.title} testID={automationIDs.calibrationStatusTitle}>
           please_stay_upright
         </Text>
@@ -28,19 +29,19 @@ export function CalibrationProgress({zuzState}: {zuzState: ZuzState | undefined}
           progressBarDuration={CALIBRATION_TIME}
           xValueOnStart={-BAR_WIDTH}
         />
-      </View>
+      </LiveRegion>
     );
   }
   const hasSucceeded =
     zuzState === ZuzState.CALIBRATED || zuzState === ZuzState.CALIBRATION_SUCCESS;
   const Icon = hasSucceeded ? icons.IconGreenCircleCheck : icons.IconFailedCircle;
   return (
-    <View accessibilityLiveRegion="polite" style={styles.view}>
+    <LiveRegion style={styles.view}>
       <Text style={styles.title} testID={automationIDs.calibrationStatusTitle}>
         {hasSucceeded ? 'calibration_succeeded' : 'calibration_failed'}
       </Text>
       <SvgView svg={<Icon height={32} width={32} />} testID={automationIDs.calibrationStatusImg} />
-    </View>
+    </LiveRegion>
   );
 }
 

@@ -1,4 +1,5 @@
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
+import {LiveRegion} from '@/components/common/LiveRegion';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
 import {colors} from '@/theme/colors';
@@ -9,11 +10,11 @@ import {withOpacity} from '@/utils/withOpacity';
 /** At the foot of a page whose settings need the sensor. */
 export const NotConnectedMessage = ({disabled}: {disabled: boolean}) =>
   disabled ? (
-    <View accessibilityLiveRegion="polite" style={styles.banner}>
+    <LiveRegion style={styles.banner}>
       <icons.IconSensorConnectErrorDark />
       <Text style={styles.title}>sensor_is_disconnected</Text>
       <Text style={styles.text}>connect_sensor_to_continue</Text>
-    </View>
+    </LiveRegion>
   ) : null;
 
 const styles = StyleSheet.create({

@@ -1,4 +1,5 @@
-import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native';
+import {LiveRegion} from '@/components/common/LiveRegion';
 import {Text} from '@/components/common/Text';
 import type {TextKey} from '@/i18n/i18n';
 import {DFUState} from '@/stores/peripheral/DfuManager';
@@ -17,12 +18,12 @@ const TEXTS: Record<DFUState, readonly [TextKey, TextKey]> = {
 export function TopSection({state, style}: {state: DFUState; style?: StyleProp<ViewStyle>}) {
   const [title, subtitle] = TEXTS[state];
   return (
-    <View accessibilityLiveRegion="polite" style={[styles.section, style]}>
+    <LiveRegion style={[styles.section, style]}>
       <Text accessibilityRole="header" style={styles.title}>
         {title}
       </Text>
       <Text style={styles.subtitle}>{subtitle}</Text>
-    </View>
+    </LiveRegion>
   );
 }
 

@@ -1,6 +1,7 @@
 import {type RouteProp, useRoute} from '@react-navigation/native';
 import {StyleSheet, View} from 'react-native';
 import {MirelDancingAnimation} from '@/assets/animations/celebration';
+import {LiveRegion} from '@/components/common/LiveRegion';
 import {Text} from '@/components/common/Text';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {icons} from '@/components/icons/icons';
@@ -42,14 +43,14 @@ export const WorkoutSuccess = withStores(function WorkoutSuccess({store}: StoreP
         </View>
         <AnimationSingle isLoop source={MirelDancingAnimation} style={styles.dancer} />
       </View>
-      <View accessibilityLiveRegion="polite" style={styles.texts}>
+      <LiveRegion style={styles.texts}>
         <Text accessibilityRole="header" style={styles.title}>
           workout_success_title
         </Text>
         <Text style={styles.subtitle}>
           {store.userStore.isZNTSensorless ? 'keep_up_work' : 'workout_success_subtitle'}
         </Text>
-      </View>
+      </LiveRegion>
     </View>
   );
 });
