@@ -27,10 +27,11 @@ const MainStack = () => (
 const Workout = () => <Text>Workout</Text>;
 const Plan = () => <Text>Plan</Text>;
 
-async function openHome(): Promise<RootStore> {
+async function openHome(network: 'online' | 'offline' = 'online'): Promise<RootStore> {
   // Of the test before.
   Database.clearDatabase();
   const store = await startAs('carlos@example.com');
+  simulatedPhone.turn({network});
   await openPages(
     store,
     <>
@@ -130,18 +131,25 @@ test('who has closed the app after the last exercise has done their workout for 
   expect(readOrder()).toEqual(['NEXT - PLAYLIST 2']);
 });
 
-test('who has closed the app before choosing a plan is asked once at the next start', async () => {
+test('who has closed the app before choosing a plan is asked once, when they come to the home page', async () => {
   const choice = {questionnaireData: {data: [{answer_id: [37]}]}, scoringData: {battery: 7}};
   await inTime(new CarePlanRepository().noteChoice(choice));
-  await openHome();
+  await openHome('offline');
+  simulatedPhone.turn({network: 'online'});
+  await passTime(1000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Home');
+
+  // Many pages lead back to a new home page.
+  const comeHome = async () => {
+    await act(async () => resetToHome(navigationRef));
+    await passTime(1000);
+  };
+  await comeHome();
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'MyPlanStack',
     params: {screen: 'MyPlanSwitch', params: choice},
   });
-
-  // Many pages lead back to a new home page.
-  await act(async () => resetToHome(navigationRef));
-  await passTime(1000);
+  await comeHome();
   expect(navigationRef.getCurrentRoute()?.name).toBe('Home');
 });
 
