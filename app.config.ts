@@ -202,7 +202,9 @@ export default (_: ConfigContext): ExpoConfig => ({
     'expo-sqlite',
     // Android shows only its shape. Without it notifications get a grey square.
     ['expo-notifications', {icon: brandAsset('notification.png')}],
-    'expo-localization',
+    // Neither English nor Spanish is read from right to left. Androids in Arabic or Hebrew would mirror them.
+    ['expo-localization', {supportsRTL: false}],
+    './scripts/withLeftToRight',
     'react-native-email-link',
   ],
   // In the browser, code that several screens share comes with the first of them, not at the start.
