@@ -74,6 +74,18 @@ test('a lost medium of the current playlist waits for none of the next one', asy
   await settle(600_000);
 });
 
+test('media of the next playlist that are gone are asked for once in each try, however often they have failed', async () => {
+  const {carePlanStore} = await startWithPlan();
+  const films = Array.from({length: 10}, (_, index) => `https://films.test/${index}.mp4`);
+  const ask = jest.mocked(fetch).mockImplementation(async () => new Response('', {status: 404}));
+  for (let failure = 0; failure < 5; failure += 1) {
+    await inTime(Promise.all(films.map(carePlanStore.loadAsset)));
+  }
+  ask.mockClear();
+  await inTime(carePlanStore.retryFetchAssets());
+  expect(ask).toHaveBeenCalledTimes(films.length);
+});
+
 describe('what the user has finished', () => {
   test('stays so while the server does not know of it', async () => {
     const {carePlanStore} = await startWithPlan();

@@ -476,7 +476,9 @@ export class CarePlanStore {
           await load(url);
         }
       });
-    await Promise.all(urls.map(url => (needed.includes(url) ? load(url) : loadLater(url))));
+    await Promise.all(
+      [...new Set(urls)].map(url => (needed.includes(url) ? load(url) : loadLater(url))),
+    );
   }
 
   private removePendingAsset(url: string): void {
