@@ -134,7 +134,8 @@ export default (_: ConfigContext): ExpoConfig => ({
         ]
       : [],
   },
-  locales: {es: {ios: REASONS.es}},
+  // English, too: else iPhones speak Spanish to users who have it as their second language.
+  locales: {en: {ios: REASONS.en}, es: {ios: REASONS.es}},
   web: {bundler: 'metro', output: 'single', name: brand.name},
   plugins: [
     ...firebasePlugins,
