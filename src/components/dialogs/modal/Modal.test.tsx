@@ -93,6 +93,23 @@ test('a redraw that takes one sheet and gives up the next leaves the way free fo
   expect(screen.getByText('Update')).toBeTruthy();
 });
 
+test('screen readers find only the uppermost of two sheets', async () => {
+  const question = (name: string) => (
+    <Modal displayName={name} isVisible withQueue={false}>
+      <Text>{name}</Text>
+    </Modal>
+  );
+  await render(
+    <SheetLayer>
+      {question('Form')}
+      {question('Warning')}
+    </SheetLayer>,
+  );
+  expect(screen.getByText('Warning')).toBeTruthy();
+  expect(screen.queryByText('Form')).toBeNull();
+  expect(screen.getByText('Form', {includeHiddenElements: true})).toBeTruthy();
+});
+
 test('screen readers find only the sheet while it covers the app', async () => {
   await render(
     <SheetLayer>

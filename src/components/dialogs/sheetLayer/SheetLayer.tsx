@@ -1,11 +1,4 @@
-import {
-  createContext,
-  Fragment,
-  type ReactNode,
-  useEffect,
-  useState,
-  useSyncExternalStore,
-} from 'react';
+import {createContext, type ReactNode, useEffect, useState, useSyncExternalStore} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {guideKeyboard} from '@/platform/focusTrap';
 import {SheetStack} from './SheetStack';
@@ -45,9 +38,19 @@ function AppBeneath({stack, children}: {stack: SheetStack; children: ReactNode})
   );
 }
 
+/** Screen readers reach only the one on top. */
 function Sheets({stack}: {stack: SheetStack}) {
   const entries = useSyncExternalStore(stack.subscribe, stack.getEntries, stack.getEntries);
-  return entries.map(({id, content}) => <Fragment key={id}>{content}</Fragment>);
+  return entries.map(({id, content}, index) => (
+    <View
+      key={id}
+      aria-hidden={stack.coversApp() && index < entries.length - 1}
+      pointerEvents="box-none"
+      style={StyleSheet.absoluteFill}
+    >
+      {content}
+    </View>
+  ));
 }
 
 const styles = StyleSheet.create({
