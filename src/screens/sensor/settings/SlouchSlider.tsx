@@ -80,6 +80,8 @@ export function SlouchSlider({
         stride={1}
         style={styles.touchArea}
         value={value}
+        // Screen readers would make it a percentage, on iPhones one of up to 120.
+        valueText={String(value)}
       >
         <View style={styles.track}>
           {steps.map(step => (
