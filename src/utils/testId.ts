@@ -17,3 +17,7 @@ export function testId(id?: string, isAutomationBuild = settings.AUTOMATION_MODE
     ? {accessible: true, accessibilityLabel: id}
     : {accessible: false, testID: id};
 }
+
+/** A value that only test automation reads. Without the second property, TalkBack would say it. */
+export const testValue = (text: string | undefined) =>
+  ({accessibilityValue: {text}, importantForAccessibility: 'no'}) as const;

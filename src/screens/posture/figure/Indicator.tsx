@@ -2,7 +2,7 @@ import {StyleSheet} from 'react-native';
 import {icons} from '@/components/icons/icons';
 import {SENSOR_STEP} from '@/hooks/useGlide';
 import {TurningView} from '@/platform/turningView';
-import {testId} from '@/utils/testId';
+import {testId, testValue} from '@/utils/testId';
 
 interface IndicatorProps {
   fill: string;
@@ -16,7 +16,7 @@ interface IndicatorProps {
 export const Indicator = ({fill, degrees = 0, testID, accessibilityValue}: IndicatorProps) => (
   <TurningView
     {...testId(testID)}
-    accessibilityValue={{text: accessibilityValue}}
+    {...testValue(accessibilityValue)}
     degrees={degrees}
     duration={SENSOR_STEP.duration}
     pointerEvents="none"

@@ -7,7 +7,7 @@ import {PostureStatus} from '@/device/sensorCodes';
 import type {TavoDeviceSession} from '@/device/TavoDeviceSession';
 import {SENSOR_STEP, useGlide} from '@/hooks/useGlide';
 import {Animation} from '@/platform/animation';
-import {testId} from '@/utils/testId';
+import {testId, testValue} from '@/utils/testId';
 import {getFigureLook, UPRIGHT_LOOK} from './figureLook';
 import {LiveIndicator} from './LiveIndicator';
 
@@ -28,7 +28,7 @@ export const LiveAvatar = observer(function LiveAvatar({
     <>
       <View
         {...testId(automationIDs.liveAvatar)}
-        accessibilityValue={{text: String(pose)}}
+        {...testValue(String(pose))}
         style={styles.figure}
       >
         <Animation

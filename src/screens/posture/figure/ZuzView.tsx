@@ -3,7 +3,7 @@ import {automationIDs} from '@/constants/automationIDs';
 import type {PostureGoalTraining} from '@/database/UserConfigs';
 import {secToMinutes} from '@/device/sensorHelpers';
 import type {TavoDeviceSession} from '@/device/TavoDeviceSession';
-import {testId} from '@/utils/testId';
+import {testId, testValue} from '@/utils/testId';
 import {FigureRing} from './FigureRing';
 import {getRingColor} from './ringColor';
 import {ZuzAnimated} from './ZuzAnimated';
@@ -35,11 +35,7 @@ export function ZuzView({
           zuzState={zuzState}
         />
       </FigureRing>
-      <View
-        {...testId(automationIDs.zuzStatusColor)}
-        accessibilityValue={{text: color}}
-        style={styles.marker}
-      />
+      <View {...testId(automationIDs.zuzStatusColor)} {...testValue(color)} style={styles.marker} />
     </View>
   );
 }
