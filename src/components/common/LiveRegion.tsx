@@ -1,6 +1,6 @@
 import {createContext, type ReactNode, useContext, useEffect} from 'react';
 import {View, type ViewProps} from 'react-native';
-import {announce} from '@/platform/announce';
+import {announce} from '@/platform/screenReader';
 
 const IsLiveContext = createContext(false);
 

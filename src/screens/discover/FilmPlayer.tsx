@@ -117,6 +117,7 @@ export function FilmPlayer({data, language, onClose, onLeave}: FilmPlayerProps) 
             covered={covered}
             height={filmHeight}
             key={source}
+            name={name}
             poster={thumbnail?.url}
             source={source}
             width={areaWidth}
@@ -159,6 +160,7 @@ const MissingFilm = () => (
 );
 
 interface FilmProps extends ReturnType<typeof useVideoPlayback> {
+  name: string;
   source: string;
   poster: string | undefined;
   width: number;
@@ -168,6 +170,7 @@ interface FilmProps extends ReturnType<typeof useVideoPlayback> {
 }
 
 const Film = observer(function Film({
+  name,
   source,
   poster,
   width,
@@ -210,7 +213,8 @@ const Film = observer(function Film({
         </View>
       )}
       <Pressable
-        accessible={false}
+        accessibilityLabel={name}
+        accessibilityRole="button"
         onPress={playback.toggleControls}
         style={StyleSheet.absoluteFill}
       />

@@ -39,6 +39,16 @@ test('the controls leave a playing video, and stay with a paused one', () => {
   expect(playback).toMatchObject({isPaused: false, areControlsShown: false});
 });
 
+test('the controls stay for whoever has to find them by ear', () => {
+  playback.enable();
+  playback.keepControls(true);
+  playback.toggleControls();
+  playback.handleCommand(SEEKING_START);
+  playback.handleCommand(SEEKING_FINISH);
+  jest.advanceTimersByTime(60_000);
+  expect(playback).toMatchObject({isPaused: false, areControlsShown: true});
+});
+
 test('a command without controls only shows them', () => {
   playback.enable();
   playback.handleCommand(PLAY_PAUSE);

@@ -29,6 +29,8 @@ export class VideoPlayback {
   private isSeeking = false;
   /** The owner has been told that the video was completed or skipped, which happens once. */
   private hasOutcome = false;
+  /** Whoever listens to the screen takes longer to find a control. */
+  private keepsControls = false;
   private hideTimer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(
@@ -41,6 +43,7 @@ export class VideoPlayback {
         store.outcomes,
         store.isSeeking,
         store.hasOutcome,
+        store.keepsControls,
         store.hideTimer,
       ],
     });
@@ -54,6 +57,11 @@ export class VideoPlayback {
 
   pause(): void {
     this.isPaused = true;
+  }
+
+  /** The controls then stay until the user hides them or lets the video go on. */
+  keepControls(isWanted: boolean): void {
+    this.keepsControls = isWanted;
   }
 
   toggleControls(): void {
@@ -83,7 +91,7 @@ export class VideoPlayback {
         this.isSeeking = true;
         break;
       case ControllerCommand.SEEKING_FINISH:
-        if (!this.isPaused) {
+        if (!(this.isPaused || this.keepsControls)) {
           this.hideControls();
         }
         this.isSeeking = false;
@@ -138,7 +146,7 @@ export class VideoPlayback {
     this.areControlsShown = true;
     this.screen.fadeOverlay(1, () => {});
     this.stopHideTimer();
-    if (!this.isPaused) {
+    if (!(this.isPaused || this.keepsControls)) {
       this.hideTimer = setTimeout(this.hideControls, CONTROLS_TIMEOUT);
     }
   }

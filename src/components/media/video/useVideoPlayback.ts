@@ -2,6 +2,7 @@ import {useNavigation} from '@react-navigation/native';
 import {useEffect, useRef, useState} from 'react';
 import {Animated, Easing} from 'react-native';
 import {useAppState} from '@/hooks/useAppState';
+import {watchScreenReader} from '@/platform/screenReader';
 import type {VideoHandle} from '@/platform/video';
 import {type Outcomes, VideoPlayback} from './VideoPlayback';
 
@@ -25,6 +26,7 @@ export function useVideoPlayback(outcomes: Outcomes) {
       ),
   );
   useEffect(() => () => playback.stopHideTimer(), [playback]);
+  useEffect(() => watchScreenReader(playback.keepControls), [playback]);
   useHiddenControls(playback);
   return {playback, video, overlayOpacity};
 }

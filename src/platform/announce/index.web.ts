@@ -1,4 +1,0 @@
-import type {Announce} from './types';
-
-// Browsers follow live regions.
-export const announce: Announce = () => {};
