@@ -678,6 +678,7 @@ export const en = {
   control_hidePassword: 'Hide password',
   control_loading: 'Loading',
   control_progress: 'Progress',
+  control_sensorBattery: 'Sensor battery',
   control_playVideo: 'Play video',
   control_fullScreen: 'Full screen',
   control_leaveFullScreen: 'Leave full screen',

@@ -671,6 +671,7 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   control_hidePassword: 'Ocultar contraseña',
   control_loading: 'Cargando',
   control_progress: 'Progreso',
+  control_sensorBattery: 'Batería del sensor',
   control_playVideo: 'Reproducir vídeo',
   control_fullScreen: 'Pantalla completa',
   control_leaveFullScreen: 'Salir de pantalla completa',

@@ -17,6 +17,7 @@ export const Loader = memo(function Loader({darkMode = false}: LoaderProps) {
   const rotate = useFullTurns(FULL_TURN);
   return (
     <Animated.Image
+      accessible
       accessibilityLabel={label}
       accessibilityRole="progressbar"
       source={darkMode ? whiteLoader : loader}

@@ -22,7 +22,12 @@ interface GhostProps {
 export function Ghost({style, children}: GhostProps) {
   const label = useControlName('loading');
   return (
-    <View accessibilityLabel={label} accessibilityRole="progressbar" style={[styles.ghost, style]}>
+    <View
+      accessible
+      accessibilityLabel={label}
+      accessibilityRole="progressbar"
+      style={[styles.ghost, style]}
+    >
       {children}
       <Shine />
     </View>

@@ -6,6 +6,7 @@ import type {Drawing} from '@/components/icons/Drawing';
 import {sensorBadges} from '@/components/icons/sensorBadges';
 import {automationIDs} from '@/constants/automationIDs';
 import {SensorState} from '@/hooks/useTavo';
+import {useTranslation} from '@/i18n/useTranslation';
 import {typography} from '@/theme/typography';
 
 /** A band of battery levels with one picture, named by the percentages in it or by its highest one. */
@@ -65,6 +66,7 @@ export const BatteryIndicator = observer(function BatteryIndicator({
   currentDeviceBatteryLevel: level,
   svgTestID,
 }: BatteryIndicatorProps) {
+  const {t} = useTranslation();
   const isCharging = sensorState === SensorState.CHARGING;
   const Picture = getBatteryPicture(level, isCharging);
   return (
@@ -78,7 +80,12 @@ export const BatteryIndicator = observer(function BatteryIndicator({
           {isCharging ? 'empty' : 'percent'}
         </Text>
       )}
-      <SvgView svg={<Picture />} testID={svgTestID} />
+      <SvgView
+        accessible
+        accessibilityLabel={t(isCharging ? 'charging_sensor' : 'control_sensorBattery')}
+        svg={<Picture />}
+        testID={svgTestID}
+      />
     </View>
   );
 });

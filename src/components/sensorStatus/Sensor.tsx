@@ -6,10 +6,12 @@ import {sensorBadges} from '@/components/icons/sensorBadges';
 import {automationIDs} from '@/constants/automationIDs';
 import {useIsInFront} from '@/hooks/useIsInFront';
 import {SensorState, useTavo} from '@/hooks/useTavo';
+import {useTranslation} from '@/i18n/useTranslation';
 import {BatteryIndicator} from './BatteryIndicator';
 
 /** The sensor's state and battery as an icon. Users without a sensor get an empty box of the same size. */
 export const Sensor = observer(function Sensor({isZNTSensorless}: {isZNTSensorless?: boolean}) {
+  const {t} = useTranslation();
   const {tavoDeviceState, currentDeviceBatteryLevel} = useTavo();
   if (isZNTSensorless) {
     return <View style={styles.noSensor} />;
@@ -19,13 +21,32 @@ export const Sensor = observer(function Sensor({isZNTSensorless}: {isZNTSensorle
     case SensorState.SEARCHING:
       return (
         <Blinking>
-          <SvgView svg={<sensorBadges.IconSensorSearching />} testID={badgeID} />
+          <SvgView
+            accessible
+            accessibilityLabel={t('searching_your_sensor')}
+            svg={<sensorBadges.IconSensorSearching />}
+            testID={badgeID}
+          />
         </Blinking>
       );
     case SensorState.DISCONNECTED:
-      return <SvgView svg={<sensorBadges.IconSensorDisconnected />} testID={badgeID} />;
+      return (
+        <SvgView
+          accessible
+          accessibilityLabel={t('sensor_is_disconnected')}
+          svg={<sensorBadges.IconSensorDisconnected />}
+          testID={badgeID}
+        />
+      );
     case SensorState.DFU_UPDATE:
-      return <SvgView svg={<sensorBadges.IconDfuUpdate />} testID={badgeID} />;
+      return (
+        <SvgView
+          accessible
+          accessibilityLabel={t('updating_tavo_title')}
+          svg={<sensorBadges.IconDfuUpdate />}
+          testID={badgeID}
+        />
+      );
     default:
       return (
         <BatteryIndicator
