@@ -93,6 +93,17 @@ test('a redraw that takes one sheet and gives up the next leaves the way free fo
   expect(screen.getByText('Update')).toBeTruthy();
 });
 
+test('the gesture with which VoiceOver leaves something closes a sheet', async () => {
+  const close = jest.fn();
+  await render(
+    <Modal displayName="Countries" isVisible onClose={close}>
+      <Text>Austria</Text>
+    </Modal>,
+  );
+  await fireEvent(screen.getByText('Austria'), 'accessibilityEscape');
+  expect(close).toHaveBeenCalledTimes(1);
+});
+
 test('screen readers find only the uppermost of two sheets', async () => {
   const question = (name: string) => (
     <Modal displayName={name} isVisible withQueue={false}>

@@ -7,7 +7,7 @@ import {useNewest} from '@/utils/useNewest';
 interface FocusTrapProps {
   /** What screen readers call it; the heading inside unless given. */
   label?: string;
-  /** The keyboard's Escape key, where there is one. */
+  /** The keyboard's Escape key, or the gesture that closes something in VoiceOver. */
   onEscape?: () => void;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -31,6 +31,7 @@ export function FocusTrap({label, onEscape, style, children}: FocusTrapProps) {
       aria-label={label}
       aria-labelledby={label ? undefined : headingId}
       aria-modal
+      onAccessibilityEscape={onEscape}
       tabIndex={-1}
       style={[styles.room, style]}
     >
