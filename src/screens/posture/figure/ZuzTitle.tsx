@@ -1,4 +1,5 @@
 import {StyleSheet} from 'react-native';
+import {LiveRegion} from '@/components/common/LiveRegion';
 import {Text} from '@/components/common/Text';
 import {automationIDs} from '@/constants/automationIDs';
 import type {TextKey} from '@/i18n/i18n';
@@ -15,9 +16,11 @@ const TITLES: Partial<Record<ZuzState, TextKey>> = {
 };
 
 export const ZuzTitle = ({zuzState}: {zuzState: ZuzState | undefined}) => (
-  <Text style={styles.title} testID={automationIDs.zuzCardTitle}>
-    {(zuzState && TITLES[zuzState]) ?? 'empty'}
-  </Text>
+  <LiveRegion>
+    <Text style={styles.title} testID={automationIDs.zuzCardTitle}>
+      {(zuzState && TITLES[zuzState]) ?? 'empty'}
+    </Text>
+  </LiveRegion>
 );
 
 const styles = StyleSheet.create({
