@@ -6,6 +6,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import {phone} from '@/platform/phone';
 
 interface DragBarProps {
   value: number;
@@ -81,7 +82,9 @@ export function DragBar({
   const control = disabled
     ? {}
     : {
-        accessibilityActions: [{name: 'increment'}, {name: 'decrement'}],
+        // VoiceOver knows them from the role, and would offer them again by their English names.
+        accessibilityActions:
+          phone.os === 'android' ? [{name: 'increment'}, {name: 'decrement'}] : undefined,
         onAccessibilityAction: ({nativeEvent}: {nativeEvent: {actionName: string}}) =>
           jump(nativeEvent.actionName === 'increment' ? 1 : -1),
         onKeyDown: handleKey,
