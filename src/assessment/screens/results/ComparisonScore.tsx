@@ -38,7 +38,7 @@ export function ComparisonScore({
   return (
     <View style={[styles.row, style]}>
       <SvgView
-        accessibilityValue={{text: name}}
+        accessibilityLabel={name}
         accessible
         svg={<Icon height={size} width={size} />}
         testID={vexaAutomationIDs.bodyScoringComparisonAssessmentTypeIcon}

@@ -70,7 +70,7 @@ test('the changes on show belong to the assessment that is named beside them', a
   const readChanges = () =>
     screen
       .queryAllByTestId('body_scoring_comparison_assessment_type_icon')
-      .map(({props}) => props.accessibilityValue.text);
+      .map(({props}) => props.accessibilityLabel);
   const sinceFirst = ['better', 'worse', 'unchanged'];
   expect(readChanges().slice(0, 3)).toEqual(sinceFirst);
   expect(screen.getByText('1.6')).toBeTruthy();
