@@ -10,6 +10,28 @@ import {SecretWatch} from './secrets';
 
 export type Brand = 'orvello' | 'razareruvad';
 
+type Work = (...values: unknown[]) => void;
+type StartTimer = (work: Work, delay?: number, ...values: unknown[]) => unknown;
+
+/** Playwright's clock keeps to itself what a timer throws. */
+function reportTimerErrors(): void {
+  for (const name of ['setTimeout', 'setInterval', 'requestAnimationFrame'] as const) {
+    const start: StartTimer = window[name];
+    const startReported: StartTimer = (work, ...options) =>
+      start(
+        (...values) => {
+          try {
+            work(...values);
+          } catch (error) {
+            reportError(error);
+          }
+        },
+        ...options,
+      );
+    Object.assign(window, {[name]: startReported});
+  }
+}
+
 /** A phone for one test, in a world of its own, with the app just started. */
 export class Phone {
   private readonly world = randomUUID();
@@ -18,6 +40,7 @@ export class Phone {
 
   static async start(page: Page, brand: Brand, switches?: Partial<PhoneSwitches>): Promise<Phone> {
     await page.clock.install();
+    await page.addInitScript(reportTimerErrors);
     if (switches) {
       await page.addInitScript(
         stored => localStorage.setItem('simulated-phone-1', stored),
@@ -116,11 +139,18 @@ export class Phone {
   }
 }
 
-/** Whatever a journey does, it ends with a look for passwords, tokens and codes in the wrong places. */
+/**
+ * No journey may meet an error that nobody catches, and each ends with a look for passwords, tokens and codes in
+ * the wrong places.
+ */
 const test = base.extend({
   page: async ({page}, use, testInfo) => {
     const watch = new SecretWatch(page);
+    const errors: Error[] = [];
+    // Browsers go on after one. Phones close the app.
+    page.on('pageerror', error => errors.push(error));
     await use(page);
+    expect(errors).toEqual([]);
     if (testInfo.status === testInfo.expectedStatus) {
       await watch.expectNoLeak();
     }
