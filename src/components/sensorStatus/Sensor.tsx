@@ -2,10 +2,12 @@ import {observer} from 'mobx-react-lite';
 import {type ReactNode, useEffect, useState} from 'react';
 import {Animated, Easing, StyleSheet, View} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
+import type {Drawing} from '@/components/icons/Drawing';
 import {sensorBadges} from '@/components/icons/sensorBadges';
 import {automationIDs} from '@/constants/automationIDs';
 import {useIsInFront} from '@/hooks/useIsInFront';
 import {SensorState, useTavo} from '@/hooks/useTavo';
+import type {TextKey} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
 import {BatteryIndicator} from './BatteryIndicator';
 
@@ -17,36 +19,18 @@ export const Sensor = observer(function Sensor({isZNTSensorless}: {isZNTSensorle
     return <View style={styles.noSensor} />;
   }
   const badgeID = `${automationIDs.sensorIcon}_${tavoDeviceState}`;
+  const drawBadge = (Badge: Drawing, name: TextKey) => (
+    <SvgView accessible accessibilityLabel={t(name)} svg={<Badge />} testID={badgeID} />
+  );
   switch (tavoDeviceState) {
     case SensorState.SEARCHING:
       return (
-        <Blinking>
-          <SvgView
-            accessible
-            accessibilityLabel={t('searching_your_sensor')}
-            svg={<sensorBadges.IconSensorSearching />}
-            testID={badgeID}
-          />
-        </Blinking>
+        <Blinking>{drawBadge(sensorBadges.IconSensorSearching, 'searching_your_sensor')}</Blinking>
       );
     case SensorState.DISCONNECTED:
-      return (
-        <SvgView
-          accessible
-          accessibilityLabel={t('sensor_is_disconnected')}
-          svg={<sensorBadges.IconSensorDisconnected />}
-          testID={badgeID}
-        />
-      );
+      return drawBadge(sensorBadges.IconSensorDisconnected, 'sensor_is_disconnected');
     case SensorState.DFU_UPDATE:
-      return (
-        <SvgView
-          accessible
-          accessibilityLabel={t('updating_tavo_title')}
-          svg={<sensorBadges.IconDfuUpdate />}
-          testID={badgeID}
-        />
-      );
+      return drawBadge(sensorBadges.IconDfuUpdate, 'updating_tavo_title');
     default:
       return (
         <BatteryIndicator
