@@ -7,15 +7,14 @@ import {type CloudConfigs, readStamp} from './documents';
  * arrive, until the cloud has another one's stamp.
  */
 export function settlePushes(stores: Stores, cloud: CloudConfigs | undefined): void {
-  const {database, cloudPush, cloudChanges, intervals} = stores;
-  const last = cloudPush.get();
-  const arrived = last && cloud?.LastPushes[last.phone];
-  if (!arrived) {
+  const {database, cloudChanges, intervals} = stores;
+  const arrived = getArrivedStamp(stores, cloud);
+  if (arrived === undefined) {
     return;
   }
   database.transaction(() => {
-    intervals.endPush(readStamp(arrived));
-    cloudChanges.endPush(readStamp(arrived));
+    intervals.endPush(arrived);
+    cloudChanges.endPush(arrived);
   });
 }
 
@@ -28,13 +27,19 @@ export function settleUnclaimed(stores: Stores, cloud: CloudConfigs | undefined)
   if (intervals.getUnclaimed().length === 0) {
     return;
   }
-  const last = cloudPush.get();
-  const arrived = last && cloud?.LastPushes[last.phone];
+  const arrived = getArrivedStamp(stores, cloud);
   database.transaction(() => {
-    intervals.deleteUnclaimed(arrived ? readStamp(arrived) : undefined);
+    intervals.deleteUnclaimed(arrived);
     resolutions.add(sumUpAll(intervals.getUnclaimed()));
     intervals.claim();
     // They may be a copy, and the phone that took them still in use.
     cloudPush.forget();
   });
+}
+
+/** Of the latest push from this phone that the cloud has. */
+function getArrivedStamp({cloudPush}: Stores, cloud: CloudConfigs | undefined): number | undefined {
+  const last = cloudPush.get();
+  const arrived = last && cloud?.LastPushes[last.phone];
+  return arrived ? readStamp(arrived) : undefined;
 }
