@@ -1,6 +1,8 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
 import {Text} from '@/components/common/Text';
+import {sentrySdk} from '@/platform/sentry/index.web';
 import {Logger} from '@/services/logger/Logger';
+import {SentryService} from '@/services/logger/SentryService';
 import {ErrorBoundary} from './ErrorBoundary';
 
 let name: string | null;
@@ -16,18 +18,20 @@ function Page() {
   return <Text isNotTranslated>{name}</Text>;
 }
 
-test('a page that fails leaves a way on, and a log without what it showed', async () => {
+test('a page that fails leaves a way on, and reports without what it showed', async () => {
   jest.spyOn(console, 'error').mockImplementation();
+  SentryService.sentry_dsn = 'https://key@example.com/1';
   const log = jest.spyOn(Logger, 'log').mockReturnValue();
   await render(
     <ErrorBoundary logOut={async () => {}}>
       <Page />
     </ErrorBoundary>,
   );
-  const record = JSON.stringify(log.mock.calls);
-  expect(record).toContain('TypeError');
-  expect(record).toContain('ErrorBoundary.test.tsx');
-  expect(record).not.toMatch(/ana@example|second line/);
+  for (const report of [log.mock.calls, sentrySdk.calls].map(calls => JSON.stringify(calls))) {
+    expect(report).toContain('TypeError');
+    expect(report).toContain('ErrorBoundary.test.tsx');
+    expect(report).not.toMatch(/ana@example|second line/);
+  }
 
   name = 'Ana';
   await fireEvent.press(screen.getByText('Start again'));

@@ -10,6 +10,7 @@ import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {useHasPictureRoom} from '@/hooks/useHasPictureRoom';
 import {Logger} from '@/services/logger/Logger';
+import {SentryService} from '@/services/logger/SentryService';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {unawaited} from '@/utils/unawaited';
@@ -44,12 +45,14 @@ export class ErrorBoundary extends Component<Props, State> {
 
   override componentDidCatch(error: unknown, {componentStack}: ErrorInfo): void {
     // Not the message: it may repeat what the page showed about the user.
-    const {name, stack} = error instanceof Error ? error : new Error();
+    const {name, stack = ''} = error instanceof Error ? error : new Error();
+    const frames = stack.split('\n').filter(line => FRAME.test(line));
     Logger.log(LogSeverity.ERROR, LogTag.CONTENT, QAEvents.PAGE_ERROR, {
       error: name,
-      stack: stack?.split('\n').filter(line => FRAME.test(line)),
+      stack: frames,
       componentStack,
     });
+    SentryService.reportError(Object.assign(new Error(), {name, stack: frames.join('\n')}));
   }
 
   private readonly startAgain = (): void => {

@@ -157,6 +157,7 @@ export const QAEvents = {
   LEGACY_ORVELLO_DATA_MIGRATION_ERROR: 'legacy_orvello_data_migration_error',
   LEGACY_ORVELLO_DATA_MIGRATION_SUCCESS: 'legacy_orvello_data_migration_success',
   PAGE_ERROR: 'page_error',
+  BACKGROUND_FAILURE: 'background_failure',
 } as const;
 /** The camera assessment logs its analytics events, too, each under its own name. */
 export type QAEvent = (typeof QAEvents)[keyof typeof QAEvents] | `znt_${string}`;

@@ -1,4 +1,5 @@
 import {getErrorMessage} from './getErrorMessage';
+import {failures} from './reportFailure';
 
 /**
  * Wraps an asynchronous method whose outcome nobody waits for: a failure is written to the console
@@ -12,5 +13,6 @@ export const withCatchLogger =
         await method.apply(this, args);
       } catch (error) {
         console.log(`${message}: ${getErrorMessage(error)}`);
+        failures.tell({action: message, error});
       }
     };

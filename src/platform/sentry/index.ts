@@ -16,4 +16,5 @@ export const sentry: Sentry = {
   },
   setUser: user => sdk?.setUser(user),
   setTag: (key, value) => sdk?.setTag(key, value),
+  captureException: error => void sdk?.captureException(error),
 };

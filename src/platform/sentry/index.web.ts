@@ -8,4 +8,5 @@ export const sentry: Sentry = {
     sentrySdk.record('start', {...options, ignoreErrors: ignoreErrors.map(String)}),
   setUser: user => sentrySdk.record('setUser', user),
   setTag: (key, value) => sentrySdk.record('setTag', key, value),
+  captureException: ({name, stack}) => sentrySdk.record('captureException', {name, stack}),
 };

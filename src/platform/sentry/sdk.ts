@@ -1,2 +1,2 @@
 // Only what is named here comes into the bundle, a fraction of the whole.
-export {init, setTag, setUser} from '@sentry/react-native';
+export {captureException, init, setTag, setUser} from '@sentry/react-native';

@@ -4,6 +4,8 @@ export interface Sentry {
   /** Null once nobody is signed in. */
   setUser(user: Record<string, string | undefined> | null): void;
   setTag(key: string, value: string): void;
+  /** For errors that the app has caught; those that nobody catches are reported by themselves. */
+  captureException(error: Error): void;
 }
 
 export interface SentryOptions {

@@ -4,7 +4,9 @@ import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {firebaseAnalyticsSdk} from '@/platform/firebaseAnalytics/index.web';
 import {phone} from '@/platform/phone';
 import {simulatedPhone} from '@/platform/simulatedPhone';
-import {session} from '@/services/session';
+import {SessionEndedError, session} from '@/services/session';
+import {AsyncStorage} from '@/services/storage/AsyncStorage';
+import {unawaited} from '@/utils/unawaited';
 import {FirebaseAnalyticsProvider} from './FirebaseAnalyticsProvider';
 import {AppLogger} from './Logger';
 import type {LogMessage} from './types';
@@ -127,6 +129,24 @@ test('nobody is logged as the person who has signed out', async () => {
     call: 'setUserProperties',
     args: [{hashedEmail: null, eid: null, sub: null}],
   });
+});
+
+test('what fails in the background is logged once in a run, without its message', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  logger.start();
+  for (const error of [new TypeError('no ana@example.com'), new TypeError('no leg'), 'no arm']) {
+    unawaited('Loading the user', Promise.reject(error));
+  }
+  unawaited('Saving the user', Promise.reject(new SessionEndedError()));
+  simulatedPhone.turn({isDiskFull: true});
+  await AsyncStorage.set('height', 170).catch(() => {});
+  logger.shutDownProviders();
+
+  expect(sink.received.map(({eventMsg}) => eventMsg)).toEqual([
+    '{"action":"Loading the user","error":"TypeError"}',
+    '{"action":"Loading the user","error":"string"}',
+    '{"action":"Storing height","error":"Error"}',
+  ]);
 });
 
 test('the timestamp is local, with milliseconds after a colon', () => {

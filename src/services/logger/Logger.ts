@@ -2,13 +2,15 @@ import {format} from 'date-fns/format';
 import {BRAND_NAME} from '@/constants/appConstants';
 import {BluetoothState} from '@/constants/bluetoothState';
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
-import type {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {appState} from '@/platform/appState';
 import {network} from '@/platform/network';
 import {phone} from '@/platform/phone';
 import {settings} from '@/platform/settings';
 import {getHashedUserID, prepareDataForLogging} from '@/utils/masking';
+import {failures} from '@/utils/reportFailure';
 import {getUserFeature} from '@/utils/userUtils';
+import {SessionEndedError} from '../session';
 import {CoralogixLogger} from './CoralogixLogger';
 import {FirebaseAnalyticsProvider} from './FirebaseAnalyticsProvider';
 import type {
@@ -32,6 +34,8 @@ export class AppLogger {
   readonly loggerSessionId = String(Math.floor(Math.random() * 999));
   readonly additionalInfo: LogAdditionalInfo = {};
   readonly logProviders: readonly LogProvider[];
+  private readonly loggedFailures = new Set<string>();
+  private stopListening = () => {};
 
   constructor(
     coralogix: LogProvider = new CoralogixLogger(),
@@ -65,12 +69,14 @@ export class AppLogger {
   }
 
   start(): void {
+    this.stopListening = failures.subscribe(({action, error}) => this.logFailure(action, error));
     for (const provider of this.logProviders) {
       provider.start?.();
     }
   }
 
   shutDownProviders(): void {
+    this.stopListening();
     for (const provider of this.logProviders) {
       provider.shutDown?.();
     }
@@ -127,6 +133,23 @@ export class AppLogger {
   /** The local time now, for example "03/27/2026 16:05:09:042". */
   timestamp(): string {
     return format(new Date(), 'MM/dd/yyyy HH:mm:ss:SSS');
+  }
+
+  /**
+   * Each kind once in a run, because a phone without a network repeats them. Not the message: it may hold
+   * personal data.
+   */
+  private logFailure(action: string, error: unknown): void {
+    const name = error instanceof Error ? error.name : typeof error;
+    const kind = `${action}: ${name}`;
+    if (error instanceof SessionEndedError || this.loggedFailures.has(kind)) {
+      return;
+    }
+    this.loggedFailures.add(kind);
+    this.log(LogSeverity.WARN, LogTag.REPORTING, QAEvents.BACKGROUND_FAILURE, {
+      action,
+      error: name,
+    });
   }
 
   private setAppInfo(): void {

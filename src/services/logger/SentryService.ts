@@ -61,6 +61,12 @@ export class SentryReporting {
     }
   }
 
+  reportError(error: Error): void {
+    if (this.sentry_dsn) {
+      sentry.captureException(error);
+    }
+  }
+
   setTag(key: string, value: string): void {
     if (this.sentry_dsn) {
       sentry.setTag(key, value);

@@ -5,6 +5,7 @@ import {keyValueStore} from '@/platform/keyValueStore';
 import {secureStore} from '@/platform/secureStore';
 import {Logger} from '@/services/logger/Logger';
 import {isPlainObject} from '@/utils/objects';
+import {failures} from '@/utils/reportFailure';
 import {Turns} from '@/utils/Turns';
 import {withTimeout} from '@/utils/withTimeout';
 
@@ -39,15 +40,19 @@ export class JsonStorage {
 
   /** Null also for a text that is no JSON, such as one that was cut off when the phone died. */
   async get<Value>(key: string): Promise<Value | null> {
+    const action = `Reading ${key}`;
     // Reading a secret can mean to move it to the secure store.
     const text = await (isSecret(key)
-      ? this.change(() => this.read(key))
-      : this.changes.whenOver().then(() => this.read(key)));
+      ? this.change(action, () => this.read(key))
+      : logged(
+          action,
+          this.changes.whenOver().then(() => this.read(key)),
+        ));
     return parse(key, text);
   }
 
   set(key: string, value: unknown): Promise<void> {
-    return this.change(() => this.write(key, value));
+    return this.change(`Storing ${key}`, () => this.write(key, value));
   }
 
   remove(key: string): Promise<void> {
@@ -57,13 +62,13 @@ export class JsonStorage {
   // Public; the app itself doesn't use it.
   /** The stored texts as they are, not parsed. */
   multiGet(keys: readonly string[]): Promise<(readonly [string, string | null])[]> {
-    return this.change(() =>
+    return this.change('Reading entries', () =>
       Promise.all(keys.map(async key => [key, await this.read(key)] as const)),
     );
   }
 
   multiSet(entries: readonly (readonly [string, unknown])[]): Promise<void> {
-    return this.change(async () => {
+    return this.change('Storing entries', async () => {
       await Promise.all(entries.map(([key, value]) => this.write(key, value)));
     });
   }
@@ -75,19 +80,19 @@ export class JsonStorage {
 
   /** Writes what becomes of the stored value; no other change comes in between. */
   update<Value>(key: string, createNext: (stored: Value | null) => Value): Promise<void> {
-    return this.change(async () => {
+    return this.change(`Updating ${key}`, async () => {
       await this.write(key, createNext(parse(key, await this.read(key))));
     });
   }
 
   multiRemove(keys: readonly string[]): Promise<void> {
-    return this.change(() => this.delete(keys));
+    return this.change('Removing entries', () => this.delete(keys));
   }
 
   /** Also removes what was stored without this wrapper. */
   clear({except = []}: {except?: readonly string[]} = {}): Promise<void> {
     const isCleared = (key: string) => !except.includes(key);
-    return this.change(async () => {
+    return this.change('Clearing the storage', async () => {
       await Promise.all([
         keyValueStore.getAllKeys().then(keys => keyValueStore.multiRemove(keys.filter(isCleared))),
         this.deleteSecrets(SECRET_KEYS.filter(isCleared)),
@@ -95,8 +100,9 @@ export class JsonStorage {
     });
   }
 
-  private change<Result>(work: () => Promise<Result>): Promise<Result> {
-    return this.changes.take(() => withTimeout(work(), CHANGE_TIMEOUT, 'The storage'));
+  private change<Result>(action: string, work: () => Promise<Result>): Promise<Result> {
+    const change = () => withTimeout(work(), CHANGE_TIMEOUT, 'The storage');
+    return logged(action, this.changes.take(change));
   }
 
   private async askKeyStore<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
@@ -146,6 +152,16 @@ export class JsonStorage {
 
   private async deleteSecrets(keys: readonly string[]): Promise<void> {
     await Promise.all(keys.map(key => this.askKeyStore(() => secureStore.removeItem(key))));
+  }
+}
+
+/** Logs a failure here, because most callers go on without what they could not read or store. */
+async function logged<Result>(action: string, work: Promise<Result>): Promise<Result> {
+  try {
+    return await work;
+  } catch (error) {
+    failures.tell({action, error});
+    throw error;
   }
 }
 
