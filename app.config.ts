@@ -23,7 +23,12 @@ const BRANDS = {
   },
 } as const;
 
-const brandFolder = settings.APP_BRAND === 'razareruvad' ? 'razareruvad' : 'orvello';
+const brands = Object.keys(BRANDS) as (keyof typeof BRANDS)[];
+const brandFolder = brands.find(name => name === settings.APP_BRAND);
+// The app would take some things from one brand and some from the other.
+if (!brandFolder) {
+  throw new Error(`APP_BRAND is "${settings.APP_BRAND}", but has to be ${brands.join(' or ')}`);
+}
 const brand = BRANDS[brandFolder];
 const brandAsset = (file: string) => `./src/brands/${brandFolder}/assets/${file}`;
 

@@ -1,16 +1,23 @@
 // Starts the app in the browser: the bundler, and the simulated world that it lives in.
 import {spawn} from 'node:child_process';
-import {createServer} from 'node:net';
+import {createServer} from 'node:http';
 import {setTimeout as sleep} from 'node:timers/promises';
 
-const isFree = port =>
+/** Whether a server can be reached there: ports are taken, and browsers and `fetch` refuse some, such as 4190. */
+const isUsable = port =>
   new Promise(resolve => {
-    const probe = createServer();
+    const probe = createServer((_, response) => response.end());
     probe.once('error', () => resolve(false));
-    probe.listen(port, () => probe.close(() => resolve(true)));
+    probe.listen(port, async () => {
+      const isReached = await fetch(`http://localhost:${port}`).then(
+        () => true,
+        () => false,
+      );
+      probe.close(() => resolve(isReached));
+    });
   });
 
-const findPort = async wanted => ((await isFree(wanted)) ? wanted : findPort(wanted + 1));
+const findPort = async wanted => ((await isUsable(wanted)) ? wanted : findPort(wanted + 1));
 
 const port = await findPort(Number(process.env.PORT ?? 4000));
 const bundlerPort = await findPort(Number(process.env.BUNDLER_PORT ?? 8081));
