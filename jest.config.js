@@ -79,7 +79,8 @@ module.exports = {
     // People live west of Greenwich, where a moment and its day in UTC part ways every evening.
     project('new-york', {
       timeZone: 'America/New_York',
-      testMatch: ['<rootDir>/src/**/*[dD]ate*.test.ts'],
+      testMatch: ['<rootDir>/src/**/{date*,*Date*}.test.{ts,tsx}'],
+      testPathIgnorePatterns: ['\\.phone\\.test\\.'],
     }),
     phone('iphone', ios),
     phone('android', android),

@@ -141,7 +141,7 @@ export const SCALAR_DEFAULTS = {
   /** After so many failed rounds of loading media the cache is emptied; 0 never empties it. */
   playlist_assets_clear_mechanism: 6,
   playlists_assets_load_cutoff_sec: 10,
-  // Days for which the phone keeps posture records of each resolution.
+  // The four periods have no effect: the phone keeps its totals of all hours, days, weeks and months.
   posture_purge_hourly_days: 1,
   posture_purge_daily_days: 21,
   posture_purge_weekly_days: 35,
