@@ -3,23 +3,34 @@ import {
   type NavigationState,
   type PartialState,
 } from '@react-navigation/native';
+import {startAs} from '@simulator/testing/startStores';
+import {testWorld} from '@simulator/testing/testWorld';
 import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-native';
 import {SheetLayer} from '@/components/dialogs/sheetLayer/SheetLayer';
 import {FeatureType} from '@/constants/userConstants';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {navigationRef} from '@/services/navigation/navigationRef';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
+import type {RootStore} from '@/stores/RootStore';
+import {StoreContext} from '@/stores/useStore';
 import {openAppLink} from '../links/openAppLink';
 import {RootStackScreen} from './RootStackScreen';
 
-beforeEach(() => jest.useFakeTimers());
+testWorld.renewForEachTest();
+
+let store: RootStore;
+beforeEach(async () => {
+  store = await startAs('bianca@example.com');
+});
 
 const App = (props: {program?: string; isSetupDone?: boolean}) => (
-  <SheetLayer>
-    <NavigationContainer ref={navigationRef}>
-      <RootStackScreen features={props.program} language="en" setupIsDone={props.isSetupDone} />
-    </NavigationContainer>
-  </SheetLayer>
+  <StoreContext value={store}>
+    <SheetLayer>
+      <NavigationContainer ref={navigationRef}>
+        <RootStackScreen features={props.program} language="en" setupIsDone={props.isSetupDone} />
+      </NavigationContainer>
+    </SheetLayer>
+  </StoreContext>
 );
 
 type State = NavigationState | PartialState<NavigationState> | undefined;

@@ -37,7 +37,7 @@ test.each([
 
 test('on a new Android the questions of the first start wait for each other', async () => {
   jest.useFakeTimers();
-  simulatedPhone.turn({os: 'android', systemVersion: '14', answerDelay: 20_000});
+  simulatedPhone.turn({os: 'android', systemVersion: '14', answerDelay: 20_000, remoteConfig: {}});
   startApp(new RootStore());
   await jest.advanceTimersByTimeAsync(65_000);
   expect(BluetoothService.hasPermissions).toBe(true);

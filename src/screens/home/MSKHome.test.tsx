@@ -16,6 +16,12 @@ import type {RootStore} from '@/stores/RootStore';
 import {MSKHome} from './MSKHome';
 
 testWorld.renewForEachTest();
+// Many of these tests take the network or the server away.
+beforeEach(() => {
+  for (const method of ['debug', 'log', 'warn'] as const) {
+    jest.spyOn(console, method).mockImplementation(() => {});
+  }
+});
 
 const Tabs = createTestStack();
 
@@ -80,7 +86,7 @@ test.each(['online', 'offline'] as const)(
 
 test('without a network, progress stays after the last playlist on the phone', async () => {
   const store = await openHome();
-  simulatedPhone.turn({network: 'offline'});
+  await act(() => simulatedPhone.turn({network: 'offline'}));
   while (store.carePlanStore.playlist) {
     await finishItems(store);
     await act(() => goToHomeTab({isPlaylistFinished: true}));
@@ -219,7 +225,6 @@ test('a server that one request did not reach is asked again at once', async () 
 });
 
 test('a server that answers only some requests is not flooded with them', async () => {
-  jest.spyOn(console, 'warn').mockImplementation(() => {});
   const store = await openHome();
   testWorld.faults['GET /user/config'] = {isLost: true, delay: 300};
   const before = testWorld.count('GET /user');

@@ -74,6 +74,7 @@ test('the vibration switch follows the sensor, and its delay is chosen in a shee
 });
 
 test('"Connect" goes on searching when the sensor is lost on its way up', async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
   const {sensor, store} = await openWithSensor(page, {isOn: false, time: 60_000});
   await passTime(1000);
   await fireEvent.press(screen.getByRole('button', {name: 'Close'}));

@@ -348,6 +348,7 @@ describe('a second phone of the user', () => {
   });
 
   test('is where the user goes on when the session of this one ended while it was offline', async () => {
+    jest.spyOn(console, 'warn').mockImplementation(() => {});
     const store = await restartOffline();
     testWorld.world.endAllSessions();
     await reconnect();

@@ -6,7 +6,7 @@ import {passTime} from '@simulator/testing/passTime';
 import {placeSensor} from '@simulator/testing/placeSensor';
 import {startAs} from '@simulator/testing/startStores';
 import {inTime, testWorld} from '@simulator/testing/testWorld';
-import {fireEvent, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Text} from '@/components/common/Text';
 import {SheetLayer} from '@/components/dialogs/sheetLayer/SheetLayer';
 import type {ExerciseRecord} from '@/database/playlistSchemas';
@@ -143,7 +143,7 @@ test.each<[string, SensorFault]>([
 test('an exercise goes on when its sensor comes back, however long the sensor takes', async () => {
   const {sensor} = await openExercise({sets: 1});
   await pass(12);
-  sensor.turn({place: 'away'});
+  await act(() => sensor.turn({place: 'away'}));
   await pass(5);
   sensor.turn({place: 'near'});
   sensor.faults.add({effect: 'delay', exchange: 'read'});
