@@ -37,7 +37,7 @@ export class Recorder {
     this.memory.endSession();
   }
 
-  /** As without a battery: nobody knows any more what time it is. */
+  /** The clock begins anew, as after an empty battery. No phone knows when that was. */
   restartClock(): void {
     this.startedAt = Date.now();
     this.isClockClean = false;

@@ -246,7 +246,7 @@ export class SimulatedSensor {
     this.subscriptions.delete(characteristic);
   }
 
-  /** Lives until now. */
+  /** Brings the sensor up to the present time. */
   update(): void {
     this.catchUp();
     this.follow();

@@ -26,7 +26,7 @@ export class Surroundings {
     this.sensors = [];
   }
 
-  /** Lets all sensors live until now. */
+  /** Brings all sensors up to the present time. */
   update(): void {
     for (const sensor of this.sensors) {
       sensor.update();

@@ -48,7 +48,7 @@ export class World {
     }
   }
 
-  /** As when the night was long: every phone has to sign in again. */
+  /** As if all sessions had expired: every phone has to sign in again. */
   endAllSessions(): void {
     for (const {user} of this.accounts.all) {
       this.tokens.endSessions(user.user_id);

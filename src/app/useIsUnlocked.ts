@@ -14,7 +14,7 @@ export function useIsUnlocked(): boolean {
     }
     const unlock = () => setIsUnlocked(true);
     keyValueStore.getAllKeys().then(unlock, () => {});
-    // Only an unlocked phone shows the app, perhaps since it was drawn.
+    // An app in front means an unlocked phone. It may have come to the front since the first drawing.
     const follow = (state: AppStateName) => state === 'active' && unlock();
     follow(appState.current);
     return appState.subscribe(follow);

@@ -24,7 +24,7 @@ export const QA_MODE_CLICK_TO_ACTIVATE = 5;
 const window = Dimensions.get('window');
 export const SCREEN_WIDTH = window.width;
 export const SCREEN_HEIGHT = window.height;
-/** As on the smallest phones: what stands one below the other elsewhere has no room. */
+/** As on the smallest phones, which lack the room for some pictures and tall layouts. */
 export const IS_LOW_SCREEN = SCREEN_HEIGHT < 640;
 export const CARD_WIDTH = SCREEN_WIDTH - 48;
 export const TAB_BAR_HEIGHT = 50;

@@ -2,8 +2,8 @@
 const INTERVAL = 1000;
 
 /**
- * Calls back when no sign of life has come for longer than `limit` ms. The silence is counted, not
- * measured: the time that the app spends suspended is none.
+ * Calls back when no sign of life has come for longer than `limit` ms. The ticks of a timer are
+ * counted, so that the time for which the app is suspended doesn't count.
  */
 export class SilenceWatch {
   private silence = 0;

@@ -8,7 +8,7 @@ import {getHashedUserID} from '@/utils/masking';
 export class FirebaseSignInLog {
   private end: (() => void) | undefined;
 
-  /** Starting again changes nothing but the moment: everyone is logged once. */
+  /** Can be called again: it replaces the listener, so that each sign-in is logged once. */
   start(): void {
     this.stop();
     this.end = FirebaseAuthService.onAuthStateChanged(user => {

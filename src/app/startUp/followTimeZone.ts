@@ -13,7 +13,7 @@ export function followTimeZone(): () => void {
   const reloadAfterJourney = async () => {
     const now = new Date();
     const showTime = (timeZone: string) => now.toLocaleString('en', {timeZone});
-    // Neighbours often share their time.
+    // Neighbouring zones often have the same time.
     if (showTime(phone.getTimeZone()) !== showTime(zone)) {
       await reloadAppAsync();
     }

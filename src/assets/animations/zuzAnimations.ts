@@ -6,7 +6,7 @@ import slouch from './slouch.lottie.json';
 import vibrationTimer from './vibrationTimer.lottie.json';
 import zuzStates from './zuzStates.lottie.json';
 
-/** In this order: the sensor's lamp and the signs are accents, the shirt is more. */
+/** In this order, because the body has accents too, and they take the colour of the shirt. */
 const PAINT = {
   accent: colors.primary,
   head: colors.skin,

@@ -16,7 +16,7 @@ const ownOrigins = [
   settings.VELMO_SITE_FAQ,
 ].flatMap(url => getOrigin(url) ?? []);
 
-/** An address that the web view doesn't know is nobody's. */
+/** False when the web view doesn't know the page's address. */
 export const isOwnPage = (url: string): boolean => {
   const origin = getOrigin(url);
   return origin !== undefined && ownOrigins.includes(origin);

@@ -2,7 +2,7 @@ import {getApps} from '@react-native-firebase/app';
 import {crash, getCrashlytics, setAttributes, setUserId} from '@react-native-firebase/crashlytics';
 import type {Crashlytics} from './types';
 
-/** Without Firebase's settings a build has no crash reports, and whose they would be matters to nobody. */
+/** A build without Firebase's settings has no crash reports, so it needs no user for them. */
 const isAvailable = getApps().length > 0;
 
 export const crashlytics: Crashlytics = {

@@ -1,6 +1,9 @@
 import type {LoadModule} from './types';
 
-/** What went wrong, by what loads the module. Phones load none twice: one that has failed comes back empty. */
+/**
+ * The errors of modules that could not load, by the function that loads them. Phones run a module only once: the next
+ * import of one that has failed gives an empty module.
+ */
 const failures = new Map<unknown, {error: unknown}>();
 
 /** Phones run the module within the call, and would close the app for what it throws. */

@@ -3,5 +3,5 @@ import type {Announce, WatchScreenReader} from './types';
 // Browsers follow live regions.
 export const announce: Announce = () => {};
 
-// They don't tell.
+// Browsers don't tell whether a screen reader is on.
 export const watchScreenReader: WatchScreenReader = () => () => {};

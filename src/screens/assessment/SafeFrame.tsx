@@ -8,7 +8,7 @@ interface SafeFrameProps {
   children: ReactNode;
 }
 
-/** A page within the safe area. Parts that keep clear of the screen's edges by themselves needn't here. */
+/** A page within the safe area. Its parts are told of no insets, so that none leaves the same room a second time. */
 export const SafeFrame = ({style, children}: SafeFrameProps) => (
   <SafeAreaView style={[styles.frame, style]}>
     <SafeAreaInsetsContext value={NO_INSETS}>{children}</SafeAreaInsetsContext>

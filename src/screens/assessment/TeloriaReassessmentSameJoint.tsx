@@ -128,7 +128,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
   },
   bodyPartName: {...typography.body_large.DarkSemiBold, flexShrink: 1},
-  // Has no part in how high the box is.
+  // Absolute, so that it doesn't make the box higher.
   figure: {position: 'absolute', top: TITLE_ROW_HEIGHT},
   question: {gap: 4, marginTop: 16},
   explanation: {...typography.body_small.DarkGreyRegular, textAlign: 'center'},

@@ -63,7 +63,7 @@ export function useInfoPopup() {
       });
     }
   });
-  // A second tap, before the sheet covers the button, is none.
+  // Reported here and not with the tap, so that a double tap counts once.
   useEffect(() => {
     if (isVisible) {
       report();

@@ -55,7 +55,7 @@ export const VelmoWebView = withStores(function VelmoWebView({store}: StoreProps
     >
       <WebPage
         htmlContent={htmlContent}
-        // A new address gets a new web view, with its own loader. A new token is none.
+        // A new address gets a new web view, with its own loader; another token in the same address does not.
         key={address && hideTokenInQuery(address)}
         loaderTimeout={loaderTimeout}
         onMessage={onWebMessage}

@@ -26,7 +26,7 @@ export function useSoundOnce(
     const start = async () => goOn(await playAndWait(url, waiting));
     const timer = setTimeout(start, delay);
     if (url) {
-      // Whether it can be loaded shows when it is to play.
+      // A failure is handled when the sound is to play.
       prepareSound(url).catch(() => {});
     }
     return () => {

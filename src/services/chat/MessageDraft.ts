@@ -6,10 +6,10 @@ import {keepTrying} from '@/utils/keepTrying';
 import {NewestOnly} from '@/utils/NewestOnly';
 
 interface StoredDraft {
-  /** Only there the text belongs. */
+  /** The one that the text was written for. */
   conversation: string;
   text: string;
-  /** Were on their way. */
+  /** Messages that the chat had not confirmed yet. */
   sending: readonly string[];
 }
 

@@ -19,7 +19,7 @@ export async function setCrashlyticsUserDetails(user: LoggedUser): Promise<void>
   }
 }
 
-/** Crashes on the sign-in pages are nobody's. */
+/** Crashes on the sign-in pages must not name the user who has signed out. */
 export async function clearCrashlyticsUserDetails(): Promise<void> {
   await crashlytics.setUserId('');
   await crashlytics.setAttributes({hashedEmail: '', eid: '', sub: ''});

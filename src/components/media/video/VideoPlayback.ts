@@ -29,7 +29,7 @@ export class VideoPlayback {
   private isSeeking = false;
   /** The owner has been told that the video was completed or skipped, which happens once. */
   private hasOutcome = false;
-  /** Whoever listens to the screen takes longer to find a control. */
+  /** With a screen reader on, because it takes longer to find a control. */
   private keepsControls = false;
   private hideTimer: ReturnType<typeof setTimeout> | undefined;
 

@@ -12,7 +12,7 @@ export interface ExerciseSituation {
   /** Searches that have failed. */
   connectAttempts: number;
   exerciseWithSensor: boolean;
-  /** How often the page has found that nobody searches any more and nobody asks. */
+  /** How often the page has found neither a search under way nor a dialog open. */
   reminders: number;
 }
 

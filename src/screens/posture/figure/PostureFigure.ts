@@ -174,7 +174,7 @@ export class PostureFigure {
     }
   }
 
-  /** Asked for again, the window of the moment gets no longer. */
+  /** A calibration that is under way already is not prolonged. */
   private openWindow(): CalibrationWindow {
     this.window ??= {isUnheard: false};
     this.calibration.start();
@@ -195,7 +195,7 @@ export class PostureFigure {
   private endResult(): void {
     this.showCalibration(this.state === ZuzState.CALIBRATION_SUCCESS);
     if (!this.inputs.isConnected) {
-      // It went away meanwhile, and nothing else would say so.
+      // The sensor was lost while the result was on show.
       this.evaluate();
     }
     this.settle();
