@@ -5,18 +5,20 @@ module.exports = class TimeZoneEnvironment extends NativeEnvironment {
   constructor(config, context) {
     process.env.TZ = config.projectConfig.testEnvironmentOptions.timeZone;
     super(config, context);
-    // Some services tick for as long as the app runs, which is here as long as the test file does.
-    this.intervals = [];
-    const {setInterval} = this.global;
-    this.global.setInterval = (...args) => {
-      const interval = setInterval(...args);
-      this.intervals.push(interval);
-      return interval;
-    };
+    // Some timers run for as long as the app does, which is here as long as the test file.
+    this.timers = [];
+    for (const name of ['setInterval', 'setTimeout']) {
+      const start = this.global[name];
+      this.global[name] = (...args) => {
+        const timer = start(...args);
+        this.timers.push(timer);
+        return timer;
+      };
+    }
   }
 
   async teardown() {
-    this.intervals.forEach(clearInterval);
+    this.timers.forEach(clearTimeout);
     await super.teardown();
   }
 };
