@@ -2,8 +2,8 @@ import {getErrorMessage} from './getErrorMessage';
 import {failures} from './reportFailure';
 
 /**
- * Wraps an asynchronous method whose outcome nobody waits for: a failure is written to the console
- * behind the given message.
+ * Wraps an asynchronous method whose outcome nobody waits for: a failure is logged, and written to the
+ * console behind the given message.
  */
 export const withCatchLogger =
   (message: string) =>

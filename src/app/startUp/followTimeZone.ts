@@ -13,7 +13,7 @@ export function followTimeZone(): () => void {
   const reloadAfterJourney = async () => {
     const now = new Date();
     const showTime = (timeZone: string) => now.toLocaleString('en', {timeZone});
-    // Neighbouring zones often have the same time.
+    // Neighbours often share their time.
     if (showTime(phone.getTimeZone()) !== showTime(zone)) {
       await reloadAppAsync();
     }
