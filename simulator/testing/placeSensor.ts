@@ -1,11 +1,12 @@
 import {simulatedRadio} from '@/platform/simulatedRadio';
 import {PhoneRadio} from '../sensor/PhoneRadio';
 import {type SensorSetup, SimulatedSensor} from '../sensor/SimulatedSensor';
+import {frozenApp} from './FrozenApp';
 import {testWorld} from './testWorld';
 
 const {surroundings} = testWorld;
 
-simulatedRadio.source = tell => new PhoneRadio(surroundings, tell);
+simulatedRadio.source = frozenApp.holdRadio(tell => new PhoneRadio(surroundings, tell));
 
 // Each test of a file that has sensors begins without any.
 beforeEach(() => surroundings.clear());

@@ -10,6 +10,7 @@ import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import type {Account} from '../server/accounts';
 import {type Call, createCall, toJson} from '../server/http';
 import {nameRequest, Simulator} from '../server/simulator';
+import {frozenApp} from './FrozenApp';
 
 /** The simulated world inside of a test, under the test's clock. */
 class TestWorld extends Simulator {
@@ -31,6 +32,7 @@ class TestWorld extends Simulator {
   renewForEachTest(): void {
     beforeEach(async () => {
       jest.useFakeTimers();
+      frozenApp.holdTimers();
       jest.spyOn(Logger, 'log').mockImplementation(() => {});
       simulatedPhone.reset();
       MobileDevice.start();
@@ -70,7 +72,7 @@ class TestWorld extends Simulator {
     if (simulatedPhone.switches.network === 'offline') {
       throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, config);
     }
-    const answer = await within(config.timeout, this.ask(readCall(config)));
+    const answer = await frozenApp.cutOff(within(config.timeout, this.ask(readCall(config))));
     if (answer === 'late') {
       throw new AxiosError('timeout exceeded', AxiosError.ECONNABORTED, config);
     }
