@@ -45,6 +45,19 @@ test.each<[string, (store: PeripheralStore) => unknown]>([
   expect(isCounting()).toBe(false);
 });
 
+test('a sensor without a calibration counts nothing, so nothing is said about it', async () => {
+  const store = await connect(placeSensor({isCalibrated: false}));
+  await settle(5 * SECOND);
+  expect(store.isConnected).toBe(true);
+  expect(isCounting()).toBe(false);
+  void store.currentDevice?.session.calibrate();
+  await settle(0.5 * SECOND);
+  // The calibration ends in the pocket, where no work could begin.
+  leaveApp();
+  await settle(MINUTE);
+  expect(isCounting()).toBe(true);
+});
+
 test.each([
   ['hears the sensor that it finds', {}, true],
   ['ends its work when it finds none', {isOn: false}, false],

@@ -1,5 +1,5 @@
 import {autorun} from 'mobx';
-import {ConnectionMode} from '@/device/sensorCodes';
+import {CalibrationStatus, ConnectionMode} from '@/device/sensorCodes';
 import type {TavoDevice} from '@/device/TavoDevice';
 import {t} from '@/i18n/i18n';
 import {appState} from '@/platform/appState';
@@ -17,6 +17,11 @@ interface Sensors {
 /** How long the app works on in the background without a sensor, in ms. */
 const PATIENCE = 60_000;
 
+/** It also counts while it calibrates: the user may put the phone away before that is over. */
+const isMeasuringPosture = ({settings, session}: TavoDevice): boolean =>
+  settings.connectionMode === ConnectionMode.POSTURE &&
+  session.calibrationAckAndData.calibrationAck !== CalibrationStatus.UNCALIBRATED;
+
 /**
  * Keeps Android from freezing the app while a sensor measures posture: a connected one stores nothing
  * itself. It can't begin in the background, so it also begins when the user leaves during a search or an
@@ -27,7 +32,8 @@ export function keepCounting(sensors: Sensors): () => void {
   const patience = new Countdown(PATIENCE, stop);
 
   const follow = () => {
-    const isMeasuring = sensors.currentDevice?.settings.connectionMode === ConnectionMode.POSTURE;
+    const {currentDevice} = sensors;
+    const isMeasuring = currentDevice !== undefined && isMeasuringPosture(currentDevice);
     const isExpected = sensors.isTryingToConnect || sensors.dfuManager.isInDfu;
     const isAway = appState.current === 'background';
     patience.stop();
