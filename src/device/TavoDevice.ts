@@ -219,17 +219,17 @@ export class TavoDevice {
       // Set up in a pocket, it would tell its angle all day long, which keeps both awake.
       this.pauseAngle();
     }
-    if (this.supportsKindraFeature) {
-      // The sensor measures posture without it.
-      unawaited('Following the sit/stand state', this.insist(session.monitorFwMssState));
-    }
     const newMode = mode === ConnectionMode.LAST ? storedMode : mode;
     if (isSwitch && newMode !== storedMode) {
       await this.insist(this.clearCalibration);
     }
     await this.setDeviceMode(newMode);
-    // Nor does it need a phone that knows its battery.
+    // A sensor that doesn't tell its battery measures all the same.
     await Promise.allSettled([this.insist(power.init)]);
+    if (this.supportsKindraFeature) {
+      // Last: a sensor on its charger says that somebody sits, so the app has to know the charger first.
+      unawaited('Following the sit/stand state', this.insist(session.monitorFwMssState));
+    }
   }
 
   private async setDeviceMode(mode: ConnectionMode.POSTURE | ConnectionMode.MSK): Promise<void> {

@@ -131,6 +131,7 @@ test('the sheet about a lost connection goes with its return, and leaves the one
   await render(<App isSetupDone program={MSK} />);
   await waitFor(() => expect(firstPageState()).toBeDefined());
   await act(async () => simulatedPhone.turn({network: 'offline'}));
+  await act(async () => store.sitStandStore.debugSetSittingTimerToThreshold());
   await act(async () => navigationRef.navigate('StandupReminderModal'));
   await act(async () => navigationRef.navigate('NoInternetModal'));
   await act(() => jest.advanceTimersByTimeAsync(1000));

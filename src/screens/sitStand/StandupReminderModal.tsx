@@ -23,10 +23,12 @@ const isOutdated = (
   {state, activeTimerMs, sittingTimerMs, reminder}: SitStandUiState,
   firstSittingTimerMs: number,
 ): boolean =>
+  !reminder.visible ||
   (state === 'ACTIVE' && activeTimerMs >= ENOUGH_ACTIVITY) ||
-  (reminder.visible && (sittingTimerMs === 0 || sittingTimerMs < firstSittingTimerMs));
+  sittingTimerMs === 0 ||
+  sittingTimerMs < firstSittingTimerMs;
 
-/** Reminds a user who has been sitting for long to stand up, and goes when they do. */
+/** Reminds a user who has been sitting for long to stand up, and goes with the reminder. */
 export const StandupReminderModal = withStores(function StandupReminderModal({
   store: {sitStandStore},
 }: StoreProps) {
@@ -60,14 +62,6 @@ export const StandupReminderModal = withStores(function StandupReminderModal({
     };
   }, [sitStandStore, navigation]);
 
-  const dismiss = () => {
-    // A second tap can come while the sheet is on its way out.
-    if (navigation.isFocused()) {
-      sitStandStore.acknowledgeStandupReminder();
-      navigation.goBack();
-    }
-  };
-
   return (
     <View style={styles.screen}>
       <View accessibilityViewIsModal style={[styles.sheet, {paddingBottom: Math.max(bottom, 8)}]}>
@@ -80,7 +74,7 @@ export const StandupReminderModal = withStores(function StandupReminderModal({
           accessibilityLabel="Dismiss and reset sitting timer"
           isNotTranslated
           mode="secondary"
-          onPress={dismiss}
+          onPress={sitStandStore.acknowledgeStandupReminder}
           triggerAnalytics={false}
         >
           Dismiss

@@ -10,12 +10,17 @@ const REMINDER = 'StandupReminderModal';
 
 /** Draws nothing. Opens the stand-up reminder above whatever page is open. */
 export function StandupReminderRootEffect(): null {
-  const {sitStandStore} = useStore();
+  const {sitStandStore, carePlanStore} = useStore();
   useEffect(
     () =>
       reaction(
         () => sitStandStore.reminder.visible,
         isVisible => {
+          if (isVisible && carePlanStore.isWorkoutOpen) {
+            // Whoever exercises is not idle.
+            sitStandStore.dismissReminder();
+            return;
+          }
           // The sign-in pages don't have it.
           if (isVisible && hasRootRoute(REMINDER) && getCurrentRouteName() !== REMINDER) {
             void Analytics.sendEvent(AnalyticEvents.kindra_inactivity_alert_triggered);
@@ -24,7 +29,7 @@ export function StandupReminderRootEffect(): null {
         },
         {fireImmediately: true},
       ),
-    [sitStandStore],
+    [sitStandStore, carePlanStore],
   );
   return null;
 }

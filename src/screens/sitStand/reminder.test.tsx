@@ -1,5 +1,6 @@
 import {NavigationContainer} from '@react-navigation/native';
 import {createTestStack} from '@simulator/testing/createTestStack';
+import {freeze} from '@simulator/testing/freeze';
 import {openWithSensor} from '@simulator/testing/openWithSensor';
 import {passTime} from '@simulator/testing/passTime';
 import {signIn} from '@simulator/testing/startStores';
@@ -32,6 +33,13 @@ const openTab = (sensor: Parameters<typeof openWithSensor>[1] = {}) =>
     </>,
     sensor,
   );
+
+/** Reminds after a quarter of an hour. */
+const openTabWithShortTime = async () => {
+  const opened = await openTab();
+  await act(() => opened.store.sitStandStore.setSettings({reminderThresholds: [15]}));
+  return opened;
+};
 
 const isReminded = () => navigationRef.getCurrentRoute()?.name === 'StandupReminderModal';
 
@@ -68,6 +76,51 @@ test('the reminder has gone when somebody comes back who walked without the phon
   expect(store.sitStandStore.uiState.sittingTimerMs).toBeGreaterThan(MINUTE);
 });
 
+test('in the morning nobody has to stand up because the sensor was switched off at night', async () => {
+  const {store, sensor} = await openTabWithShortTime();
+  await passTime(16 * MINUTE);
+  expect(isReminded()).toBe(true);
+  await freeze(10 * MINUTE, () => sensor.turn({isOn: false}));
+  await passTime(1000);
+  expect(isReminded()).toBe(false);
+  await act(() => sensor.turn({isOn: true}));
+  await act(() => inTime(store.peripheralStore.connectWithRetries(), 60_000));
+  await passTime(16 * MINUTE);
+  expect(isReminded()).toBe(true);
+});
+
+test('a sensor on its charger reminds nobody, and then counts from when it is worn again', async () => {
+  const {store, sensor} = await openTabWithShortTime();
+  const sendEvent = jest.spyOn(Analytics, 'sendEvent');
+  await passTime(16 * MINUTE);
+  await act(() => sensor.turn({charger: 'charging'}));
+  await passTime(1000);
+  expect(isReminded()).toBe(false);
+  await passTime(16 * MINUTE);
+  await act(() => sensor.turn({place: 'away'}));
+  await passTime(16 * MINUTE);
+  await act(() => sensor.turn({place: 'near'}));
+  await act(() => inTime(store.peripheralStore.connectWithRetries(), 60_000));
+  await act(() => sensor.turn({charger: 'none'}));
+  await passTime(14 * MINUTE);
+  const reminders = sendEvent.mock.calls.filter(
+    ([name]) => name === 'kindra_inactivity_alert_triggered',
+  );
+  expect(reminders).toHaveLength(1);
+  await passTime(2 * MINUTE);
+  expect(isReminded()).toBe(true);
+});
+
+test('who exercises is not told to stand up, neither then nor right afterwards', async () => {
+  const {store} = await openTabWithShortTime();
+  await act(async () => store.carePlanStore.setWorkoutOpen(true));
+  await passTime(16 * MINUTE);
+  expect(isReminded()).toBe(false);
+  await act(async () => store.carePlanStore.setWorkoutOpen(false));
+  await passTime(MINUTE);
+  expect(isReminded()).toBe(false);
+});
+
 test('a page that was opened above the reminder stays when the user walks', async () => {
   const {sensor} = await openTab();
   await passTime(31 * MINUTE);
@@ -82,8 +135,7 @@ test('a page that was opened above the reminder stays when the user walks', asyn
 });
 
 test('after "Dismiss" the sitting counts anew; after "back" it goes on, and nobody is asked again', async () => {
-  const {store} = await openTab();
-  await act(() => store.sitStandStore.setSettings({reminderThresholds: [15]}));
+  const {store} = await openTabWithShortTime();
   await passTime(16 * MINUTE);
   await fireEvent.press(screen.getByLabelText('Dismiss and reset sitting timer'));
   expect(isReminded()).toBe(false);

@@ -86,6 +86,14 @@ export class SitStandEngine {
     this.reminder = NO_REMINDER;
   }
 
+  /** Nobody may be sitting there any more. If somebody is, the next report brings the reminder back. */
+  withdrawReminder(): void {
+    if (this.reminder.triggerMinutes !== undefined) {
+      this.remindersTriggered.delete(this.reminder.triggerMinutes);
+    }
+    this.reminder = NO_REMINDER;
+  }
+
   forceState(state: SitStandState): void {
     this.state = state;
     if (state === 'SITTING') {

@@ -6,10 +6,12 @@ import {STANDUP_REMINDER_MINUTES} from '@/constants/sitStandConstants';
 import type {FwMssState} from '@/device/fwMssState';
 import {byteArrayToGeneralSettings} from '@/device/settingsCodecs';
 import type {TavoDevice} from '@/device/TavoDevice';
+import {appState} from '@/platform/appState';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {combineEnds} from '@/utils/combineEnds';
+import {isRecent} from '@/utils/isRecent';
 import {makeReactive} from '@/utils/makeReactive';
 import {unawaited} from '@/utils/unawaited';
 import type {UserRecord} from '../user/UserRecord';
@@ -23,6 +25,8 @@ import {
 const STORAGE_KEY = 'sitStandStateV2';
 /** ms after the last change. */
 const PERSIST_DELAY = 5000;
+/** Within this time after a return to the app it hears of a sensor that has gone meanwhile, in ms. */
+const NEWS_DELAY = 5000;
 
 const PersistedState = object({
   lastUpdatedAt: nullable(number()),
@@ -40,10 +44,12 @@ export class SitStandStore {
   private readonly engine = new SitStandEngine();
   uiState = this.engine.getUiState();
   private persistTimer: ReturnType<typeof setTimeout> | undefined;
+  /** ms */
+  private returnedAt = 0;
 
   constructor(private readonly rootStore: Siblings) {
     makeReactive(this, {
-      untracked: store => [store.rootStore, store.engine, store.persistTimer],
+      untracked: store => [store.rootStore, store.engine, store.persistTimer, store.returnedAt],
       byReference: store => [store.uiState, store.firmwareMssState],
     });
   }
@@ -62,12 +68,25 @@ export class SitStandStore {
         () => this.rootStore.peripheralStore.currentDevice?.session.currentMssState,
         report => report && this.followFirmware(report),
       ),
+      // What a sensor has counted on its charger was nobody's sitting, though it says so.
+      reaction(() => this.isCharging, this.acknowledgeStandupReminder),
+      reaction(() => this.rootStore.peripheralStore.currentDevice, this.forgetLostSensor),
+      appState.subscribe(state => {
+        if (state === 'active') {
+          this.returnedAt = Date.now();
+          this.forgetLostSensor();
+        }
+      }),
       this.cancelPersist,
     );
   }
 
   get reminder() {
     return this.uiState.reminder;
+  }
+
+  private get isCharging(): boolean {
+    return this.rootStore.peripheralStore.currentDevice?.power.isCharging ?? false;
   }
 
   /** The user has stood up: the sensor begins to count anew. */
@@ -166,6 +185,9 @@ export class SitStandStore {
     const {state: before} = this.uiState;
     this.firmwareMssState = report;
     this.engine.syncFromFirmwareMss(state, sittingTimerSeconds, activeTimerSeconds);
+    if (this.isCharging) {
+      this.engine.withdrawReminder();
+    }
     this.showAndPersist();
     if (before !== state) {
       sendKindraActivityStateChangedAnalytics(before, state, {
@@ -173,6 +195,14 @@ export class SitStandStore {
         activeTimerSeconds,
       });
       logSitStandStateTransition(before, this.uiState);
+    }
+  }
+
+  /** Without a sensor, nobody knows whether whoever comes back to the app still has to stand up. */
+  private forgetLostSensor(): void {
+    if (!this.rootStore.peripheralStore.currentDevice && isRecent(this.returnedAt, NEWS_DELAY)) {
+      this.engine.withdrawReminder();
+      this.show();
     }
   }
 
