@@ -22,7 +22,6 @@ import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {combineEnds} from '@/utils/combineEnds';
 import {
-  type DayId,
   formatLocalDate,
   getStartOfDay,
   isDateWithinNDays,
@@ -80,8 +79,6 @@ export class UptimeGoalManager {
   uptimeData = createRecord();
   /** Null until today's goal has been looked at. */
   goalReached: boolean | null = null;
-  /** The day that had missed its goal when today's was set. What the sensor has stored may still complete it. */
-  private missedDay: DayId | undefined;
   /** When progress was last reported to analytics, in ms. */
   private lastEventTime = 0;
   private firstGoalTimer: ReturnType<typeof setTimeout> | undefined;
@@ -94,7 +91,6 @@ export class UptimeGoalManager {
     makeReactive(this, {
       untracked: store => [
         store.rootStore,
-        store.missedDay,
         store.lastEventTime,
         store.firstGoalTimer,
         store.loading,
@@ -143,7 +139,7 @@ export class UptimeGoalManager {
     this.setPostureGoalsData({
       upTimeInSec: today.upTimeInSec ?? 0,
       slouchTimeInSec: today.slouchTimeInSec ?? 0,
-      goalInMin: this.raiseAfterLateData(goal, stats),
+      goalInMin: goal,
       timeStampUptime: formatLocalDate(new Date()),
     });
   }
@@ -160,10 +156,9 @@ export class UptimeGoalManager {
     if (!Number.isFinite(goalInMin)) {
       return;
     }
-    if (!isToday) {
-      this.missedDay = isMet(record) ? undefined : toDayId(record.timeStampGoal);
+    if (this.isLoaded) {
+      logFailure(() => Database.goals?.save({dayId: getStartOfDay(), goal: goalInMin}));
     }
-    this.storeGoalOfToday(goalInMin);
     this.setNewGoal(
       isToday
         ? {...record, goalInMin}
@@ -270,7 +265,6 @@ export class UptimeGoalManager {
     clearTimeout(this.firstGoalTimer);
     this.loading = undefined;
     this.isLoaded = false;
-    this.missedDay = undefined;
     this.lastEventTime = 0;
     this.goalReached = null;
     this.uptimeData = createRecord();
@@ -323,25 +317,6 @@ export class UptimeGoalManager {
     return this.isRecordOfToday(record) && goalOfToday?.goal === goalInMin
       ? goalInMin
       : this.decreaseGoal(goalInMin, timeStampUptime);
-  }
-
-  /** Returns today's goal, which rises after all when the sensor completes the day before it. */
-  private raiseAfterLateData(goal: number, stats: StatsByDay): number {
-    const missed = this.missedDay && stats[this.missedDay];
-    const isComplete = missed && missed.goal === goal && secToMinutes(missed.upTimeInSec) >= goal;
-    if (!isComplete || this.goalReached) {
-      return goal;
-    }
-    this.missedDay = undefined;
-    const raisedGoal = increaseGoal(goal);
-    this.storeGoalOfToday(raisedGoal);
-    return raisedGoal;
-  }
-
-  private storeGoalOfToday(goal: number): void {
-    if (this.isLoaded) {
-      logFailure(() => Database.goals?.save({dayId: getStartOfDay(), goal}));
-    }
   }
 }
 

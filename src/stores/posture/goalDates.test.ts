@@ -111,27 +111,6 @@ test('posture that comes after midnight counts for the new goal, and the old day
   expect(manager).toMatchObject({goalReached: false, uptimeData: {goalInMin: 90, upTimeInSec: 10}});
 });
 
-test('a day that the sensor completes the next morning raises the goal, too', async () => {
-  await AsyncStorage.set(POSTURE_GOAL_TRAINING, {
-    goalInMin: 90,
-    upTimeInSec: 600,
-    timeStampGoal: daysAgo(1),
-    timeStampUptime: daysAgo(1),
-  });
-  const manager = start();
-  await manager.init();
-  expect(manager.uptimeData.goalInMin).toBe(90);
-  const today = getStartOfDay();
-  for (const goal of [90, 120]) {
-    manager.handleStatsSync({
-      [addDays(today, -1)]: {goal: 90, upTimeInSec: 5400, slouchTimeInSec: 0},
-      [today]: {goal, upTimeInSec: 10, slouchTimeInSec: 0},
-    });
-    expect(manager.uptimeData.goalInMin).toBe(120);
-  }
-  expect(Database.goals?.getAll()).toEqual([{dayId: today, goal: 120}]);
-});
-
 test('a day that comes back after a flight west keeps its goal', async () => {
   const manager = start();
   await manager.init();
