@@ -62,6 +62,7 @@ const syncManager: UserConfigSync = {
   getDataFromUserConfig: () => account,
   startBackgroundTimer: jest.fn(),
   onSyncUserConfig: jest.fn(),
+  saveSensorSettings: jest.fn(),
 };
 
 beforeEach(async () => {

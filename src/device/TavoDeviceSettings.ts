@@ -54,6 +54,7 @@ export interface UserConfigSync {
   /** Saves the configuration now and then from here on. */
   startBackgroundTimer(): void;
   onSyncUserConfig(): void;
+  saveSensorSettings(): Promise<void>;
 }
 
 /** Of the sensor that connected last, while it is connected. */
@@ -129,7 +130,7 @@ export class TavoDeviceSettings {
     this.stopWaiting?.();
     if (current === this) {
       // What the user has changed last would otherwise be known only to this phone.
-      this.syncManager.onSyncUserConfig();
+      unawaited("Saving the sensor's settings", this.syncManager.saveSensorSettings());
       current = undefined;
     }
   }
@@ -417,7 +418,7 @@ export class TavoDeviceSettings {
       if (isSameSession()) {
         // The next posture training would give the sensor the old copy. Without one, the account's counts.
         unawaited("Deleting the sensor's old settings", AsyncStorage.remove(key));
-        this.syncManager.onSyncUserConfig();
+        unawaited("Saving the sensor's settings", this.syncManager.saveSensorSettings());
       }
     }
   }

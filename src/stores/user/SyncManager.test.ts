@@ -1,9 +1,18 @@
+import {placeSensor} from '@simulator/testing/placeSensor';
 import {startAs, startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
+import {BluetoothService} from '@/device/BluetoothService';
+import {ConnectionMode} from '@/device/sensorCodes';
 import {BackgroundTimerService} from '@/services/backgroundTimer/BackgroundTimerService';
 
 testWorld.renewForEachTest();
-afterEach(() => BackgroundTimerService.stopBackgroundTimer());
+afterEach(() => {
+  BackgroundTimerService.stopBackgroundTimer();
+  BluetoothService.stop();
+});
+
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
 
 const settings = (range: number) => ({
   generalSettings: [1],
@@ -62,6 +71,29 @@ test('what was set just before a log-out is there after the next sign-in', async
   await inTime(userStore.logoutUser());
   const {userStore: nextRun} = await startAs('paula@example.com');
   expect(nextRun.currentUser?.postureSettings).toEqual(settings(5));
+});
+
+test('a lost link sends only what was set on the sensor just before', async () => {
+  const {peripheralStore, postureStore} = await startAs('paula@example.com');
+  const sensor = placeSensor();
+  const connect = () =>
+    inTime(peripheralStore.connectWithRetries({retries: 1, mode: ConnectionMode.POSTURE}), 10_000);
+  const countAfterLoss = async () => {
+    await settle(MINUTE);
+    testWorld.requests = [];
+    sensor.turn({place: 'away'});
+    await settle(SECOND);
+    sensor.turn({place: 'near'});
+    return testWorld.count('POST /user/config');
+  };
+  await connect();
+  expect(await countAfterLoss()).toBe(0);
+  expect(postureStore.uptimeGoalManager.uptimeData.upTimeInSec).toBeGreaterThan(0);
+
+  await connect();
+  await settle(MINUTE);
+  await inTime(peripheralStore.currentDevice?.settings.setDelay(30) ?? Promise.reject());
+  expect(await countAfterLoss()).toBe(1);
 });
 
 test('the next person gets nothing of the last one’s sensor', async () => {

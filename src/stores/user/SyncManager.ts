@@ -70,8 +70,8 @@ export class SyncManager {
     unawaited("Storing the user's configuration", this.save(this.postureCallbacks));
   }
 
-  /** The other fields also reach the cloud by themselves. */
-  private saveSensorSettings(): Promise<void> {
+  /** At the end of a connection or a session. The other fields also reach the cloud by themselves. */
+  saveSensorSettings(): Promise<void> {
     return this.save(this.postureCallbacks.filter(isOfSensor));
   }
 
