@@ -35,6 +35,7 @@ interface Siblings {
     readonly syncManager: SyncManager;
   };
   readonly peripheralStore: {readonly currentDevice: TavoDevice | undefined};
+  readonly carePlanStore: {setPlacement(placement: null): void};
 }
 
 /** The user's posture training: today's goal, and what the sensor measures. */
@@ -76,6 +77,8 @@ export class PostureStore implements PostureReceiver {
         connectionId,
         supportsKindraFeature,
       );
+      // It is on the user's back now, wherever the last exercise had it.
+      this.rootStore.carePlanStore.setPlacement(null);
     }
   }
 
