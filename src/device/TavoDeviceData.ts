@@ -2,6 +2,7 @@ import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {LAST_DEVICE_SYNC_COUNTER, LAST_DEVICE_SYNC_DATE} from '@/constants/storageKeys';
+import {ChangeLog} from '@/services/logger/ChangeLog';
 import {Logger} from '@/services/logger/Logger';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {decodeUintByteArray, toHex} from '@/utils/base64';
@@ -82,6 +83,7 @@ const SILENCE_LIMIT = 90_000;
 
 /** Brings the sensor's measurements to the phone: live ones, and those stored while it was away. */
 export class TavoDeviceData implements OfflineDataSource {
+  private readonly liveLog = new ChangeLog();
   /** An `IntervalFrequency`. */
   offlineDuration: number = DEFAULT_INTERVAL_FREQUENCY;
   /** While a packet of stored data is dealt with. */
@@ -108,6 +110,7 @@ export class TavoDeviceData implements OfflineDataSource {
   ) {
     makeReactive(this, {
       untracked: store => [
+        store.liveLog,
         store.communication,
         store.receiver,
         store.checkDeviceErrorState,
@@ -323,7 +326,8 @@ export class TavoDeviceData implements OfflineDataSource {
     const interval = byteArrayToInterval(bytes);
     const {movement, posture, vibrationState, vibrationCounter} = interval;
     const status = movementBitsToMovementStatus(movement, this.getSupportsKindraFeature());
-    Logger.log(
+    this.liveLog.log(
+      `${status} ${posture}`,
       LogSeverity.INFO,
       LogTag.TAVO_DEVICE,
       QAEvents.ONLINE_INTERVAL,

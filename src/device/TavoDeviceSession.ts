@@ -212,7 +212,9 @@ export class TavoDeviceSession {
     const packet = decodeFwMssState(bytes, this.mssState);
     if (packet) {
       const {text, ...state} = packet;
-      logCalibration('DEBUG', undefined, text);
+      if (state.state !== this.mssState?.state) {
+        logCalibration('DEBUG', undefined, text);
+      }
       this.mssState = {...state, receivedAt: Date.now()};
     }
   }

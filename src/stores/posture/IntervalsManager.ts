@@ -14,6 +14,7 @@ import {type IntervalBits, parseOnlineInterval, type SensorInterval} from '@/dev
 import {MOVEMENT_LABELS, PostureState} from '@/device/sensorCodes';
 import type {FreestyleSettings} from '@/device/sensorSettings';
 import type {OfflineDataSetup, OfflineDataSource} from '@/device/TavoDeviceData';
+import {ChangeLog} from '@/services/logger/ChangeLog';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
@@ -65,6 +66,7 @@ export class IntervalsManager {
   /** Where the latest live measurements stand that met others: in ms, one in each. */
   private takenRoom = {first: 0, last: 0};
   private readonly packets = new Turns();
+  private readonly liveLog = new ChangeLog();
   /** Somebody is logging out: what comes now would reach neither the cloud nor the next person. */
   private isClosing = false;
 
@@ -114,7 +116,8 @@ export class IntervalsManager {
       reportsMovement,
     );
     const {movementStatus, postureState, duration, startDate} = interval;
-    Logger.log(
+    this.liveLog.log(
+      `${movementStatus} ${postureState}`,
       LogSeverity.INFO,
       LogTag.TAVO_DEVICE,
       QAEvents.ONLINE_INTERVAL,

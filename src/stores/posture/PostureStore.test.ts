@@ -3,6 +3,7 @@ import {startAs} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {BluetoothService} from '@/device/BluetoothService';
 import {ConnectionMode} from '@/device/sensorCodes';
+import {Logger} from '@/services/logger/Logger';
 
 testWorld.renewForEachTest();
 afterEach(() => BluetoothService.stop());
@@ -19,4 +20,22 @@ test('after posture training the next exercise asks again where the sensor is', 
   expect(carePlanStore.placement).toBe('leftThigh');
   await inTime(sensor?.session.calibrate() ?? Promise.reject(), 60_000);
   expect(carePlanStore.placement).toBeNull();
+});
+
+test('the log hears of a worn sensor only when its wearer moves', async () => {
+  const {peripheralStore} = await startAs('paula@example.com');
+  const sensor = placeSensor();
+  await inTime(
+    peripheralStore.connectWithRetries({retries: 1, mode: ConnectionMode.POSTURE}),
+    60_000,
+  );
+  const log = jest.mocked(Logger.log).mockClear();
+  await settle(300_000);
+  expect(log.mock.calls).toEqual([]);
+  sensor.turn({posture: 'slouching'});
+  await settle(60_000);
+  expect(log.mock.calls.map(([, , event]) => event)).toEqual([
+    'online_interval',
+    'online_interval',
+  ]);
 });

@@ -17,6 +17,7 @@ import type {PostureGoalTraining} from '@/database/UserConfigs';
 import {secToMinutes} from '@/device/sensorHelpers';
 import {PostureCallbackKey} from '@/device/sensorSettings';
 import {Analytics} from '@/services/analytics/Analytics';
+import {ChangeLog} from '@/services/logger/ChangeLog';
 import {Logger} from '@/services/logger/Logger';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
@@ -82,6 +83,7 @@ export class UptimeGoalManager {
   /** When progress was last reported to analytics, in ms. */
   private lastEventTime = 0;
   private firstGoalTimer: ReturnType<typeof setTimeout> | undefined;
+  private readonly goalLog = new ChangeLog();
   /** Settles when this user's stored record is in memory. */
   private loading: Promise<void> | undefined;
   /** False while the live record is the default one, which must not overwrite the stored one. */
@@ -93,6 +95,7 @@ export class UptimeGoalManager {
         store.rootStore,
         store.lastEventTime,
         store.firstGoalTimer,
+        store.goalLog,
         store.loading,
         store.isLoaded,
       ],
@@ -211,7 +214,14 @@ export class UptimeGoalManager {
     if (!this.isLoaded) {
       return;
     }
-    Logger.log(LogSeverity.INFO, LogTag.POSTURE, QAEvents.NEW_GOAL_SET, JSON.stringify(record));
+    // Progress comes here every ten seconds.
+    this.goalLog.log(
+      `${record.goalInMin} ${record.timeStampGoal}`,
+      LogSeverity.INFO,
+      LogTag.POSTURE,
+      QAEvents.NEW_GOAL_SET,
+      JSON.stringify(record),
+    );
     unawaited('Storing the goal', AsyncStorage.set(POSTURE_GOAL_TRAINING, record));
     logFailure(() => Database.userConfigs?.save(record));
   }
