@@ -3,4 +3,4 @@ import {paintAnimation} from '@/utils/paintAnimation';
 
 /** The accent of an animation takes the brand's colour, like that of a drawing. */
 export const inBrandColor = <File>(file: File): File =>
-  paintAnimation(file, 'accent', colors.primary);
+  paintAnimation(file, {accent: colors.primary});

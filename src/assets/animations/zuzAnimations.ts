@@ -6,7 +6,7 @@ import slouch from './slouch.lottie.json';
 import vibrationTimer from './vibrationTimer.lottie.json';
 import zuzStates from './zuzStates.lottie.json';
 
-/** In this order, because the body has accents too, and they take the colour of the shirt. */
+/** The body has accents too, and they take the colour of the shirt. */
 const PAINT = {
   accent: colors.primary,
   head: colors.skin,
@@ -15,11 +15,7 @@ const PAINT = {
   body: colors.t_shirt,
 };
 
-const inBrandColors = (file: AnimationFile): AnimationFile =>
-  Object.entries(PAINT).reduce(
-    (painted, [name, color]) => paintAnimation(painted, name, color),
-    file,
-  );
+const inBrandColors = (file: AnimationFile): AnimationFile => paintAnimation(file, PAINT);
 
 /** One state alone, without the ways in and out, so that it can be repeated as it is. */
 function cutState(file: AnimationFile, state: string): AnimationFile {
