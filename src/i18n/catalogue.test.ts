@@ -39,6 +39,9 @@ const SAME_IN_BOTH = [
   'contact_customer_support_number',
 ];
 
+/** Shown in Orvello only. */
+const NAMING_ORVELLO = ['login_login_with_orvello', 'settings_rate_us_amazon'];
+
 /** Shown as nothing in Spanish. */
 const EMPTY_IN_SPANISH = ['manage_subscription', 'manage_subscription_desc'];
 
@@ -63,6 +66,11 @@ test('no Spanish text is the English one copied', () => {
   expect(translated.filter(row => row.spanish === row.english).map(row => row.key)).toEqual(
     SAME_IN_BOTH,
   );
+});
+
+test.each([en, es])('the common texts, which Velmo Kindra shows, name no other brand', common => {
+  const naming = Object.entries(common).filter(([, text]) => /orvello/i.test(text));
+  expect(naming.map(([key]) => key)).toEqual(NAMING_ORVELLO);
 });
 
 test('both languages fill the same placeholders', () => {

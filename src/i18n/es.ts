@@ -283,9 +283,9 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   my_plan: 'Mi plan',
   personal_info: 'Información personal',
   gender: 'Género',
-  whats_your_birthday: '¿Cuándo es tu cumpleaños?',
+  whats_your_birthday: 'Fecha de nacimiento',
   gender_at_birth: 'Género al nacer',
-  birthday: '¿Cuándo es tu cumpleaños?',
+  birthday: 'Fecha de nacimiento',
   select_gender: 'Elegir género',
   male: 'Masculino',
   female: 'Femenino',
@@ -442,7 +442,7 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   switching_plan: 'Cambiando de plan...',
   based_on_reassessment: 'Según tu reevaluación, tienes\n un ',
   new_care_plan: 'nuevo plan de cuidado',
-  for_your_plan: ' para la zona de',
+  for_your_plan: ' para',
 
   // Test, QA and automation tools
   qa_mode: 'MODO QA',
@@ -617,7 +617,7 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   start_to_improve: 'Empieza a entrenar para mejorar tu postura',
   daily_average_title: 'Promedio de tiempo erguido',
   daily_average_text:
-    'La línea naranja muestra tu promedio diario de tiempo erguido en los últimos 7 días. Solo cuentan los días con datos.',
+    'La línea muestra tu promedio diario de tiempo erguido en los últimos 7 días. Solo cuentan los días con datos.',
   daily_average_line_subtitle: 'Prom.',
   daily_average_subtitle: 'Últimos 7 días',
   daily_average_nothing_here: 'Nada por aquí...',

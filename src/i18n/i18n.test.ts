@@ -1,4 +1,6 @@
 import {act, renderHook} from '@testing-library/react-native';
+import {en} from './en';
+import {es} from './es';
 import {changeLanguage, exists, t} from './i18n';
 import {useTranslation} from './useTranslation';
 
@@ -16,7 +18,7 @@ test('a text comes in the shown language, with the English one in a gap', async 
   expect(t('next')).toBe('Next');
 });
 
-test('brand texts replace the common ones, each language for itself', async () => {
+test("Orvello's own texts replace the common ones, each language for itself", async () => {
   const sentTo = {phone: '+1 415', email: 'ana@example.com '};
   expect(t('order_here')).toBe('Order here');
   expect(t('contact_velmo_support')).toBe('Contact Orvello Support');
@@ -29,6 +31,17 @@ test('brand texts replace the common ones, each language for itself', async () =
   expect(t('verification_code_description', sentTo)).toBe(
     'Ingresa el código enviado vía mensaje de texto a: +1 415',
   );
+});
+
+test.each([
+  ['en', en],
+  ['es', es],
+])('Velmo Kindra keeps the common texts in "%s"', (language, common) => {
+  jest.isolateModules(() => {
+    jest.doMock('@/platform/settings', () => ({settings: {APP_BRAND: 'razareruvad'}}));
+    const kindra: typeof import('./i18n') = require('./i18n');
+    expect(kindra.i18n.getResourceBundle(language, 'translation')).toMatchObject(common);
+  });
 });
 
 test('values stand in a text as they are', () => {

@@ -1,6 +1,7 @@
 import i18next from 'i18next';
 import {en as orvelloEn} from '@/brands/orvello/i18n/en';
 import {es as orvelloEs} from '@/brands/orvello/i18n/es';
+import {IS_KINDRA} from '@/constants/appConstants';
 import type {AppLanguage} from '@/utils/languages';
 import {en} from './en';
 import {es} from './es';
@@ -18,6 +19,13 @@ export type KeyOrText<Names extends string, Flag extends string> =
 /** Values for the `{{name}}` placeholders, and `lng` to ask for a language other than the shown one. */
 export type TranslationOptions = Record<string, string | number> & {lng?: string};
 
+/**
+ * Every build has Orvello's texts, since forms take theirs from them. Where the common ones have the same
+ * key, each brand shows its own.
+ */
+const withOrvello = (common: object, orvello: object) =>
+  IS_KINDRA ? {...orvello, ...common} : {...common, ...orvello};
+
 /** The one string catalogue. It starts in English, and English fills the gaps of Spanish. */
 export const i18n = i18next.createInstance();
 
@@ -25,10 +33,9 @@ export const i18n = i18next.createInstance();
 void i18n.init({
   lng: 'en',
   fallbackLng: 'en',
-  // Brand texts replace common ones of the same key, in each language for itself.
   resources: {
-    en: {translation: {...en, ...orvelloEn}},
-    es: {translation: {...es, ...orvelloEs}},
+    en: {translation: withOrvello(en, orvelloEn)},
+    es: {translation: withOrvello(es, orvelloEs)},
   } satisfies Record<AppLanguage, object>,
   initAsync: false,
   // An empty text is a text like any other.
