@@ -16,6 +16,7 @@ import {icons} from '@/components/icons/icons';
 import {automationIDs} from '@/constants/automationIDs';
 import {useIsFootFixed} from '@/hooks/useIsFootFixed';
 import {colors} from '@/theme/colors';
+import {smallLink} from '@/theme/smallLink';
 import {typography} from '@/theme/typography';
 import {relativeHeight} from '@/utils/sizeUtils';
 import {useBottomInset} from './useBottomInset';
@@ -140,10 +141,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.grey_shade1,
   },
   supportTitle: {...typography.body_medium.DarkGreyMedium, textAlign: 'center'},
-  supportLink: {
-    ...typography.body_medium.DarkSemiBold,
-    paddingVertical: 4,
-    textAlign: 'center',
-    textDecorationLine: 'underline',
-  },
+  supportLink: {...smallLink, paddingVertical: 4, textAlign: 'center'},
 });

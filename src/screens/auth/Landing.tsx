@@ -16,6 +16,7 @@ import {WebViewTitles} from '@/constants/webViewConstants';
 import {t} from '@/i18n/i18n';
 import {navigateToVelmoWebView} from '@/services/navigation/navigationUtils';
 import {colors} from '@/theme/colors';
+import {smallLink} from '@/theme/smallLink';
 import {typography} from '@/theme/typography';
 import {calcHeight, calcWidth} from '@/utils/sizeUtils';
 import {useAuthNavigation} from './shared/authNavigation';
@@ -88,5 +89,5 @@ const styles = StyleSheet.create({
     marginTop: 8,
   },
   shopQuestion: {...typography.body_medium.DarkGreyMedium, textAlign: 'center'},
-  shopLink: {...typography.body_medium.PrimarySemiBold, paddingVertical: 8},
+  shopLink: {...smallLink, paddingVertical: 8},
 });

@@ -53,6 +53,6 @@ const styles = StyleSheet.create({
   card: {marginBottom: 16},
   picture: {overflow: 'hidden', borderTopLeftRadius: 16, borderTopRightRadius: 16},
   texts: {gap: 8, padding: 16},
-  link: {...typography.body_medium.PrimarySemiBold, flexShrink: 1},
+  link: {...typography.body_medium.DarkSemiBold, flexShrink: 1},
   action: {flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 4, marginTop: 8},
 });

@@ -2,6 +2,7 @@ import {StyleSheet} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
+import {smallLink} from '@/theme/smallLink';
 import {COLUMN_LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 
@@ -41,9 +42,5 @@ export const ComparisonChoice = ({title, isOpen, onPress}: ComparisonChoiceProps
 );
 
 const styles = StyleSheet.create({
-  title: {
-    ...typography.body_medium.DarkSemiBold,
-    paddingVertical: 12,
-    textDecorationLine: 'underline',
-  },
+  title: {...smallLink, paddingVertical: 12},
 });

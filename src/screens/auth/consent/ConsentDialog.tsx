@@ -21,6 +21,7 @@ import {submitConsentDecision} from '@/services/api/requests/consent';
 import type {Navigator} from '@/services/navigation/navigationUtils';
 import type {PoliciesStore} from '@/stores/policies/PoliciesStore';
 import {colors} from '@/theme/colors';
+import {smallLink} from '@/theme/smallLink';
 import {typography} from '@/theme/typography';
 
 /** ms; by then the page has slid back in */
@@ -144,7 +145,7 @@ export function ConsentDialog({
         <LinkText
           isNotTranslated
           onPress={read}
-          optionStyles={styles.link}
+          optionStyles={smallLink}
           options={{privacy: privacyPolicy, terms: termsOfUse}}
           style={styles.message}
           triggerAnalytics={false}
@@ -175,7 +176,6 @@ const styles = StyleSheet.create({
     marginTop: 12,
     textAlign: 'center',
   },
-  link: {...typography.body_medium.DarkSemiBold, textDecorationLine: 'underline'},
   agreement: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -16,6 +16,7 @@ import {AnalyticScreens} from '@/constants/brandAnalytics';
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Logger} from '@/services/logger/Logger';
+import {smallLink} from '@/theme/smallLink';
 import {typography} from '@/theme/typography';
 import {toE164} from '@/utils/phoneNumbers';
 import {LOGIN_FORM_STEPS, LoginForm} from '../forms/LoginForm';
@@ -195,5 +196,5 @@ const log = (event: QAEvent, tag: LogTag = LogTag.LOGIN_B2C) =>
 
 const styles = StyleSheet.create({
   footer: {gap: 16},
-  link: {...typography.body_medium.PrimarySemiBold, alignSelf: 'center', paddingVertical: 4},
+  link: {...smallLink, alignSelf: 'center', paddingVertical: 4},
 });

@@ -15,6 +15,7 @@ import {DEFAULT_COUNTRY_COUNTRYPICKER} from '@/constants/verificationConstants';
 import {exists, t} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
 import {sendButtonAnalyticEvent} from '@/services/analytics/controlAnalytics';
+import {smallLink} from '@/theme/smallLink';
 import {typography} from '@/theme/typography';
 import type {Country} from '@/utils/countries';
 import {calcWidth} from '@/utils/sizeUtils';
@@ -121,11 +122,7 @@ const EmailOrPhone = observer(function EmailOrPhone({
 
 const styles = StyleSheet.create({
   title: {...typography.title.DarkSemiBold, marginBottom: 32},
-  forgotPassword: {
-    ...typography.body_medium.PrimarySemiBold,
-    alignSelf: 'flex-start',
-    marginTop: 24,
-  },
+  forgotPassword: {...smallLink, alignSelf: 'flex-start', marginTop: 24},
   boxes: {flexDirection: 'row'},
   country: {width: calcWidth(120)},
   countryBox: {borderTopRightRadius: 0, borderBottomRightRadius: 0},

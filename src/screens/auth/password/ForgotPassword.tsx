@@ -130,6 +130,6 @@ const styles = StyleSheet.create({
   title: {...typography.title.DarkSemiBold, textAlign: 'center'},
   text: {...typography.body_medium.DarkMedium, textAlign: 'center'},
   smallText: {...typography.body_small.DarkGreyMedium, lineHeight: 20, textAlign: 'center'},
-  link: {...typography.body_small.PrimarySemiBold, lineHeight: 20},
+  link: {...typography.body_small.DarkSemiBold, lineHeight: 20, textDecorationLine: 'underline'},
   footer: {gap: 4},
 });

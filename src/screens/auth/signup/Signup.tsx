@@ -36,6 +36,7 @@ import {useTranslation} from '@/i18n/useTranslation';
 import {sendApiAnalyticEvent, sendButtonAnalyticEvent} from '@/services/analytics/controlAnalytics';
 import type {SignupFields} from '@/services/api/requests/auth';
 import {Logger} from '@/services/logger/Logger';
+import {smallLink} from '@/theme/smallLink';
 import {typography} from '@/theme/typography';
 import type {Country} from '@/utils/countries';
 import {prepareDataForLogging} from '@/utils/masking';
@@ -296,5 +297,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     columnGap: 6,
   },
-  logInLink: {...typography.body_medium.PrimarySemiBold, paddingVertical: 8},
+  logInLink: {...smallLink, paddingVertical: 8},
 });

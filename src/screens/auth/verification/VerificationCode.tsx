@@ -11,7 +11,7 @@ import {automationIDs} from '@/constants/automationIDs';
 import {QAEvents} from '@/constants/logEvents';
 import {useLater} from '@/hooks/useLater';
 import {t} from '@/i18n/i18n';
-import {typography} from '@/theme/typography';
+import {smallLink} from '@/theme/smallLink';
 import {AuthTemplate} from '../shared/AuthTemplate';
 import {startAgainAtLogin, useAuthNavigation, useAuthParams} from '../shared/authNavigation';
 import {useSupportHeader} from '../shared/useSupportHeader';
@@ -122,7 +122,7 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
           accessible
           onPress={retypeNumber}
           style={styles.retypeNumber}
-          styleText={styles.retypeNumberText}
+          styleText={smallLink}
           testID={automationIDs.verificationCodeSubtitleButton}
           type={TextType.LINK}
         >
@@ -161,7 +161,6 @@ export const VerificationCode = withStores(function VerificationCode({store}: St
 
 const styles = StyleSheet.create({
   retypeNumber: {alignSelf: 'flex-start', marginTop: 8, paddingVertical: 4},
-  retypeNumberText: typography.body_medium.PrimarySemiBold,
   code: {marginTop: 24},
   resend: {alignSelf: 'flex-start', marginTop: 24},
 });

@@ -43,5 +43,5 @@ const styles = StyleSheet.create({
     gap: 4,
     marginTop: 'auto',
   },
-  action: {...typography.body_small.PrimarySemiBold, flexShrink: 1, textAlign: 'right'},
+  action: {...typography.body_small.DarkSemiBold, flexShrink: 1, textAlign: 'right'},
 });
