@@ -116,18 +116,21 @@ export function ConnectionErrorDialog({
             )}
             {instructionsTitleOne && (
               <SensorInstruction
+                containerStyle={styles.instruction}
                 icon={<SVG.IconPowerButton {...ICON_SIZE} />}
                 index={0}
                 title={instructionsTitleOne}
               />
             )}
             <SensorInstruction
+              containerStyle={styles.instruction}
               icon={<SVG.IconCharger {...ICON_SIZE} />}
               index={1}
               title="see_red_light"
             />
             {instructionsTitleThree && (
               <SensorInstruction
+                containerStyle={styles.instruction}
                 icon={<SVG.IconBluetooth {...ICON_SIZE} />}
                 index={2}
                 title={instructionsTitleThree}
@@ -140,7 +143,7 @@ export function ConnectionErrorDialog({
   );
 }
 
-const ICON_SIZE = {width: 40, height: 40};
+const ICON_SIZE = {width: 36, height: 36};
 
 const styles = StyleSheet.create({
   dialog: {alignItems: 'flex-start', paddingBottom: 24},
@@ -149,7 +152,8 @@ const styles = StyleSheet.create({
   inset: {marginHorizontal: 24},
   title: {...typography.title.DarkSemiBold, marginTop: 16},
   subtitle: {...typography.body_medium.DarkGreyRegular, marginTop: 8},
-  instructions: {gap: 16, paddingLeft: 16, paddingRight: 24},
+  instructions: {gap: 16, paddingHorizontal: 24},
+  instruction: {gap: 12},
   // The title lines up with the texts beneath it, which stand behind icons.
-  besideIcons: {marginLeft: 56},
+  besideIcons: {marginLeft: 48},
 });
