@@ -27,4 +27,4 @@ export const topNavigationScreenOptions = ({
   }),
 });
 
-const styles = StyleSheet.create({home: {marginLeft: 24}});
+const styles = StyleSheet.create({home: {marginLeft: 20}});

@@ -22,6 +22,9 @@ async function draw(Picture: Drawing, props: DrawingProps = {}) {
 }
 
 const sharedDrawings = [
+  // The way back looks the same on every page.
+  ['IconArrowLeft', 'IconArrowLeft3'],
+  ['IconArrowLeft3', 'IconArrowLeft4'],
   ['IconNoInternet', 'IconNoInternetSimple'],
   ['IconStandUp', 'IconStandUpFocused'],
   ['IconGreenCircleCheck', 'IconCheckGreenCircle'],

@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 4,
     paddingBottom: 16,
-    paddingHorizontal: 16,
+    paddingHorizontal: 20,
     backgroundColor: colors.white,
   },
   row: {flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch'},

@@ -86,6 +86,6 @@ const AppVersion = () => (
 );
 
 const styles = StyleSheet.create({
-  back: {marginLeft: 16},
+  back: {marginLeft: 20},
   version: {...typography.caption.GreyMedium, marginRight: 16, opacity: 0.7},
 });

@@ -2,13 +2,11 @@ import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import ArrowUp from 'lucide-react-native/icons/arrow-up';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
-import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
 import CircleChevronDown from 'lucide-react-native/icons/circle-chevron-down';
 import CircleChevronRight from 'lucide-react-native/icons/circle-chevron-right';
 import CircleChevronUp from 'lucide-react-native/icons/circle-chevron-up';
-import MoveLeft from 'lucide-react-native/icons/move-left';
 import SquareArrowOutUpRight from 'lucide-react-native/icons/square-arrow-out-up-right';
 import {basePalette} from '@/theme/basePalette';
 import {glyph} from '../glyph';
@@ -16,14 +14,17 @@ import {glyph} from '../glyph';
 const {abbey, blue_corp, dark_text, light_grey4, slate_grey, velmo_pumpkin, white} = basePalette;
 const {chart_positive: green} = basePalette.stats;
 
+/** The way back looks the same on every page. */
+const backArrow = glyph(ArrowLeft, {color: blue_corp, lineWidth: 2});
+
 /** Arrows and chevrons. */
 export const arrows = {
   ArrowLeftIcon: glyph(ArrowLeft, {color: abbey}),
   IconBackOrvello: glyph(ArrowLeft, {color: slate_grey}),
-  IconArrowLeft: glyph(ArrowLeft, {color: blue_corp, lineWidth: 2}),
-  IconArrowLeft3: glyph(ArrowLeft, {color: dark_text, lineWidth: 2}),
-  IconArrowLeft4: glyph(ChevronLeft, {color: blue_corp, lineWidth: 2}),
-  IconArrowLeftBigBlue: glyph(MoveLeft, {color: blue_corp, width: 32}),
+  IconArrowLeft: backArrow,
+  IconArrowLeft3: backArrow,
+  IconArrowLeft4: backArrow,
+  IconArrowLeftBigBlue: glyph(ArrowLeft, {color: blue_corp, width: 32, lineWidth: 1.5}),
   IconArrowLeftWhite: glyph(ArrowLeft, {color: white, lineWidth: 2}),
   ArrowRightConfirmIcon: glyph(ArrowRight, {color: blue_corp, width: 25, height: 24}),
   RightArrowIcon: glyph(ArrowRight, {color: slate_grey, width: 20}),
