@@ -55,6 +55,9 @@ export const WorkoutSuccess = withStores(function WorkoutSuccess({store}: StoreP
   );
 });
 
+/** Its colour in the picture. */
+const WALL = '#F2F7F8';
+
 const styles = StyleSheet.create({
   page: {
     flex: 1,
@@ -62,7 +65,8 @@ const styles = StyleSheet.create({
     paddingBottom: calcHeight(80),
     backgroundColor: colors.white,
   },
-  stage: {flex: 1, alignItems: 'center', justifyContent: 'flex-end'},
+  // The wall goes on above the picture of the room.
+  stage: {flex: 1, alignItems: 'center', justifyContent: 'flex-end', backgroundColor: WALL},
   background: {...StyleSheet.absoluteFill, top: '45%'},
   dancer: {width: '100%', flexShrink: 1, aspectRatio: 1},
   texts: {gap: 8, paddingHorizontal: 24},
