@@ -15,11 +15,15 @@ import {Analytics} from '@/services/analytics/Analytics';
 import {getEducationItems} from '@/stores/carePlan/planHelpers';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
+import {withOpacity} from '@/utils/withOpacity';
 import {ArticleTextItem} from './ArticleTextItem';
 import {EducationBytesLabel} from './EducationBytesLabel';
 import type {LessonViewProps} from './LessonViewProps';
 
 const PICTURE_HEIGHT = SCREEN_HEIGHT * 0.65;
+const SHADE = withOpacity(colors.blue_corp, 0.92);
+/** How far above the text its shade begins. */
+const SHADE_START = 112;
 
 /** A picture, and what there is to read. */
 export function EducationArticle({
@@ -48,7 +52,6 @@ export function EducationArticle({
         style={StyleSheet.absoluteFill}
         url={sections[0]?.file ?? ''}
       />
-      <View style={styles.shade} />
       <View style={styles.caption}>
         <EducationBytesLabel />
         <Text accessibilityRole="header" isNotTranslated style={styles.desc}>
@@ -102,14 +105,15 @@ const styles = StyleSheet.create({
     backgroundColor: colors.blue_corp,
   },
   picture: {width: '100%', height: '100%'},
-  // Keeps the white text readable on any picture.
-  shade: {
-    ...StyleSheet.absoluteFill,
-    top: '30%',
-    backgroundImage: `linear-gradient(${colors.transparent}, ${colors.semi_transparent_black})`,
+  // Begins below the close button. Its shade keeps the white text readable on any picture.
+  caption: {
+    gap: 12,
+    marginTop: 64 - SHADE_START,
+    paddingTop: SHADE_START,
+    paddingBottom: 40,
+    paddingHorizontal: 31,
+    backgroundImage: `linear-gradient(${withOpacity(colors.blue_corp, 0)}, ${SHADE} ${SHADE_START}px, ${SHADE})`,
   },
-  // Begins below the close button.
-  caption: {gap: 12, marginTop: 64, marginBottom: 40, marginHorizontal: 31},
   desc: typography.h4.WhiteSemiBold,
   close: {
     position: 'absolute',
