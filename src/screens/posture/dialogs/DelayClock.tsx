@@ -41,7 +41,12 @@ export function DelayClock({content, mode, isHidden = false, shadow = false}: De
 
 export const shadowStyle =
   phone.os === 'ios'
-    ? {shadowColor: colors.dark_text, shadowOffset: {width: 0, height: 4}, shadowOpacity: 0.2}
+    ? {
+        shadowColor: colors.dark_text,
+        shadowOffset: {width: 0, height: 4},
+        shadowOpacity: 0.2,
+        shadowRadius: 6,
+      }
     : {elevation: 2};
 
 const styles = StyleSheet.create({
