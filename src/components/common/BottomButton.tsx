@@ -13,8 +13,10 @@ interface BottomButtonProps {
   svg?: ReactNode;
 }
 
-/** The bar's round corners lie over the end of the page before it, which leaves them this much room. */
-export const BOTTOM_BUTTON_OVERLAP = 24;
+/** The round corners lie over the end of the page before the bar. */
+const CORNER = 24;
+/** What that page leaves free at its end, so that its last part stands clear of the bar. */
+export const BOTTOM_BUTTON_ROOM = CORNER + 24;
 
 const PADDING = 17;
 
@@ -36,11 +38,11 @@ export function BottomButton({onPress, btnText, svg}: BottomButtonProps) {
 
 const styles = StyleSheet.create({
   bar: {
-    marginTop: -BOTTOM_BUTTON_OVERLAP,
+    marginTop: -CORNER,
     paddingTop: PADDING,
     paddingHorizontal: 24,
-    borderTopLeftRadius: BOTTOM_BUTTON_OVERLAP,
-    borderTopRightRadius: BOTTOM_BUTTON_OVERLAP,
+    borderTopLeftRadius: CORNER,
+    borderTopRightRadius: CORNER,
     backgroundColor: colors.white,
   },
   button: {backgroundColor: colors.primary},

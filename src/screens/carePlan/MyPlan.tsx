@@ -2,7 +2,7 @@ import {type RouteProp, useNavigation, useRoute} from '@react-navigation/native'
 import {ScrollView, StyleSheet, View} from 'react-native';
 import {Loader} from '@/components/atoms/Loader';
 import {SvgView} from '@/components/atoms/SvgView';
-import {BOTTOM_BUTTON_OVERLAP, BottomButton} from '@/components/common/BottomButton';
+import {BOTTOM_BUTTON_ROOM, BottomButton} from '@/components/common/BottomButton';
 import {Text} from '@/components/common/Text';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {icons} from '@/components/icons/icons';
@@ -103,7 +103,7 @@ const LINE_INSET = 7;
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: colors.white},
-  content: {paddingBottom: BOTTOM_BUTTON_OVERLAP + 24},
+  content: {paddingBottom: BOTTOM_BUTTON_ROOM},
   loader: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   timeline: {gap: 16, padding: 24},
   line: {

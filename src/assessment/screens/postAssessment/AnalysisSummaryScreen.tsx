@@ -1,7 +1,7 @@
 import {observer} from 'mobx-react-lite';
 import {useState} from 'react';
 import {FlatList, StyleSheet, View} from 'react-native';
-import {BOTTOM_BUTTON_OVERLAP, BottomButton} from '@/components/common/BottomButton';
+import {BOTTOM_BUTTON_ROOM, BottomButton} from '@/components/common/BottomButton';
 import {colors} from '@/theme/colors';
 import {VexaAnalytics} from '../../analytics/VexaAnalytics';
 import {VexaAnalyticEvents, VexaAnalyticScreens} from '../../analytics/vocabulary';
@@ -91,6 +91,6 @@ const Separator = () => (
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: colors.white},
-  list: {paddingBottom: BOTTOM_BUTTON_OVERLAP},
+  list: {paddingBottom: BOTTOM_BUTTON_ROOM},
   separator: {height: 1, marginHorizontal: 24, backgroundColor: colors.athens_grey},
 });

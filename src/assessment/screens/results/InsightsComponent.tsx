@@ -1,6 +1,6 @@
 import {useEffect} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {BOTTOM_BUTTON_OVERLAP} from '@/components/common/BottomButton';
+import {BOTTOM_BUTTON_ROOM} from '@/components/common/BottomButton';
 import {Text} from '@/components/common/Text';
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {colors} from '@/theme/colors';
@@ -25,7 +25,7 @@ export function InsightsComponent({data, expandedItems, onPress}: InsightsCompon
 
   return (
     <ScrollView
-      contentContainerStyle={[styles.content, {paddingBottom: BOTTOM_BUTTON_OVERLAP + bottom}]}
+      contentContainerStyle={[styles.content, {paddingBottom: BOTTOM_BUTTON_ROOM + bottom}]}
       style={styles.list}
     >
       {data.length === 0 && (

@@ -1,6 +1,6 @@
 import {useState} from 'react';
 import {ActivityIndicator, ScrollView, StyleSheet, View} from 'react-native';
-import {BOTTOM_BUTTON_OVERLAP} from '@/components/common/BottomButton';
+import {BOTTOM_BUTTON_ROOM} from '@/components/common/BottomButton';
 import {useControlName} from '@/components/common/useControlName';
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {colors} from '@/theme/colors';
@@ -58,7 +58,7 @@ function Scores({
 
   return (
     <ScrollView
-      contentContainerStyle={[styles.content, {paddingBottom: BOTTOM_BUTTON_OVERLAP + bottom}]}
+      contentContainerStyle={[styles.content, {paddingBottom: BOTTOM_BUTTON_ROOM + bottom}]}
     >
       <View
         // Takes the taps that no control wants.
