@@ -46,9 +46,9 @@ export function GoalCard({onPress, targetValue = 0, isCompleted}: GoalCardProps)
 }
 
 const styles = StyleSheet.create({
-  // Beside large letters the goal takes a row of its own.
+  // Beside very large letters the goal takes a row of its own.
   card: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12, padding: 16},
-  title: {...typography.body_large.DarkSemiBold, flexShrink: 1},
+  title: {...typography.body_large.DarkSemiBold, flexBasis: '40%', flexGrow: 1, flexShrink: 1},
   goal: {
     flexDirection: 'row',
     alignItems: 'center',
