@@ -3,6 +3,7 @@ import {ScrollView, type StyleProp, StyleSheet, View, type ViewStyle} from 'reac
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {useIsFootFixed} from '@/hooks/useIsFootFixed';
 import {colors} from '@/theme/colors';
+import {withOpacity} from '@/utils/withOpacity';
 
 interface FootedPageProps {
   children: ReactNode;
@@ -12,11 +13,18 @@ interface FootedPageProps {
   style?: StyleProp<ViewStyle>;
 }
 
+const FADE_HEIGHT = 16;
+
 /** A page that shows one thing. The ways on stay in sight, and what is above them scrolls where it has to. */
 export function FootedPage({children, foot, contentStyle, style}: FootedPageProps) {
   const paddingBottom = useBottomInset() + 16;
   const isFootFixed = useIsFootFixed();
-  const ways = !!foot && <View style={styles.foot}>{foot}</View>;
+  const ways = !!foot && (
+    <View style={styles.foot}>
+      {isFootFixed && <View pointerEvents="none" style={styles.fade} />}
+      {foot}
+    </View>
+  );
   return (
     <View style={[styles.page, {paddingBottom}, style]}>
       <ScrollView
@@ -39,4 +47,13 @@ const styles = StyleSheet.create({
   scroll: {flex: 1},
   content: {flexGrow: 1, overflow: 'hidden'},
   foot: {gap: 8, paddingTop: 16, paddingHorizontal: 24},
+  // What scrolls ends softly above the ways on.
+  fade: {
+    position: 'absolute',
+    top: -FADE_HEIGHT,
+    right: 0,
+    left: 0,
+    height: FADE_HEIGHT,
+    backgroundImage: `linear-gradient(${withOpacity(colors.white, 0)}, ${colors.white})`,
+  },
 });

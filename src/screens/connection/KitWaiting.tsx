@@ -69,6 +69,6 @@ const styles = StyleSheet.create({
   content: {paddingTop: calcHeight(16), paddingHorizontal: 24},
   title: {...typography.title.DarkSemiBold, textAlign: 'center'},
   description: {...typography.body_large.DarkGreyRegular, marginTop: 12, textAlign: 'center'},
-  // Takes the room that is left.
-  picture: {flexGrow: 1, minHeight: 120, marginVertical: 24},
+  // Takes the room that is left, however little.
+  picture: {flex: 1, marginTop: 16},
 });

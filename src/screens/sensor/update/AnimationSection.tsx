@@ -5,6 +5,7 @@ import {
   FirmwareProgressAnimation,
 } from '@/assets/animations';
 import {AnimationFlow, AnimationSequenceLoop} from '@/components/media/animations';
+import {useHasPictureRoom} from '@/hooks/useHasPictureRoom';
 import {DFUState} from '@/stores/peripheral/DfuManager';
 
 const MARKERS: Record<DFUState, string> = {
@@ -27,6 +28,10 @@ interface AnimationSectionProps {
 /** The sensor, and around it the ring that shows how much of the update it has. */
 export function AnimationSection({state, progress, style}: AnimationSectionProps) {
   const hasFailed = state === DFUState.Failed;
+  const hasPictureRoom = useHasPictureRoom();
+  if (hasFailed && !hasPictureRoom) {
+    return null;
+  }
   return (
     <View style={[styles.section, style]}>
       <AnimationFlow
@@ -51,7 +56,7 @@ export function AnimationSection({state, progress, style}: AnimationSectionProps
 }
 
 const styles = StyleSheet.create({
-  section: {minHeight: 140},
+  section: {minHeight: 96},
   ring: StyleSheet.absoluteFill,
   sensorBox: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},
   sensor: {width: '60%', height: '100%'},
