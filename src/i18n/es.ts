@@ -197,7 +197,7 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   updating_tavo_completed_title: '¡Actualización completa!',
   updating_tavo_completed_subtitle: 'Tu sensor se actualizó correctamente',
   updating_tavo_failed_device_description:
-    'Asegúrate de que tu sensor esté ENCENDIDO, \nconectado y con la luz verde parpadeando',
+    'Asegúrate de que tu sensor \nesté ENCENDIDO, conectado y con la luz verde parpadeando',
   updating_tavo_failed_bt_description: 'Asegúrate de que tu Bluetooth esté ACTIVADO',
 
   // Sensor settings and sensor information
@@ -322,9 +322,9 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   contact_us: 'Contáctanos',
   contact_our_support: 'Contacta a nuestro equipo de soporte',
   here_for_you: 'Está aquí para ayudarte',
-  schedule_call: 'Llama gratis a tu entrenador de salud\nen EE. UU.:',
+  schedule_call: 'Llama gratis a tu entrenador\nde salud en EE. UU.:',
   email_us: 'Escríbenos',
-  contact_customer_support: 'Llama gratis a atención al cliente\nen EE. UU.:',
+  contact_customer_support: 'Llama gratis a atención\nal cliente en EE. UU.:',
   schedule_now: '+1 (888) 555-0199',
   support_velmo: 'soporte@velmo.example',
   support_phone: '+1 (800) 555-0199',
