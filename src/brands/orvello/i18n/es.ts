@@ -79,7 +79,7 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   security_verification: 'Verificación de seguridad',
 
   // Customer support contact
-  contact_customer_support_description: 'Llama gratis a atención\nal cliente en EE. UU.:',
+  contact_customer_support_description: 'Llama gratis a atención\nal cliente en EE.\u00a0UU.:',
   contact_customer_support_formatted_number: '+1 (800) 555-0199 ',
   contact_customer_support_number: '+18005550199',
   contact_customer_support_timings: 'Lun - Vie  |   9:00 AM - 9:00 PM EST',
