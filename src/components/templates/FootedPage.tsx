@@ -1,9 +1,9 @@
 import type {ReactNode} from 'react';
 import {ScrollView, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {SOFT_EDGE_HEIGHT, SoftEdge} from '@/components/common/SoftEdge';
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {useIsFootFixed} from '@/hooks/useIsFootFixed';
 import {colors} from '@/theme/colors';
-import {withOpacity} from '@/utils/withOpacity';
 
 interface FootedPageProps {
   children: ReactNode;
@@ -13,23 +13,18 @@ interface FootedPageProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const FADE_HEIGHT = 16;
-
 /** A page that shows one thing. The ways on stay in sight, and what is above them scrolls where it has to. */
 export function FootedPage({children, foot, contentStyle, style}: FootedPageProps) {
   const paddingBottom = useBottomInset() + 16;
   const isFootFixed = useIsFootFixed();
   const ways = !!foot && (
-    <View style={styles.foot}>
-      {isFootFixed && <View pointerEvents="none" style={styles.fade} />}
-      {foot}
-    </View>
+    <View style={[styles.foot, !isFootFixed && styles.scrollingFoot]}>{foot}</View>
   );
   return (
     <View style={[styles.page, {paddingBottom}, style]}>
       <ScrollView
         alwaysBounceVertical={false}
-        contentContainerStyle={styles.content}
+        contentContainerStyle={[styles.content, isFootFixed && ways && styles.aboveFoot]}
         // Android hides it otherwise until the page is moved.
         persistentScrollbar
         style={styles.scroll}
@@ -37,7 +32,12 @@ export function FootedPage({children, foot, contentStyle, style}: FootedPageProp
         <View style={[styles.content, contentStyle]}>{children}</View>
         {!isFootFixed && ways}
       </ScrollView>
-      {isFootFixed && ways}
+      {isFootFixed && ways && (
+        <>
+          <SoftEdge />
+          {ways}
+        </>
+      )}
     </View>
   );
 }
@@ -46,14 +46,7 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: colors.white},
   scroll: {flex: 1},
   content: {flexGrow: 1, overflow: 'hidden'},
-  foot: {gap: 8, paddingTop: 16, paddingHorizontal: 24},
-  // What scrolls ends softly above the ways on.
-  fade: {
-    position: 'absolute',
-    top: -FADE_HEIGHT,
-    right: 0,
-    left: 0,
-    height: FADE_HEIGHT,
-    backgroundImage: `linear-gradient(${withOpacity(colors.white, 0)}, ${colors.white})`,
-  },
+  foot: {gap: 8, paddingHorizontal: 24},
+  scrollingFoot: {paddingTop: 16},
+  aboveFoot: {paddingBottom: SOFT_EDGE_HEIGHT},
 });

@@ -17,6 +17,7 @@ import {
   MAX_CONNECT_ATTEMPTS,
   StartingPoint,
 } from '@/constants/connectionFlowConstants';
+import {useHasPictureRoom} from '@/hooks/useHasPictureRoom';
 import {useNavigationHeader} from '@/hooks/useNavigationHeader';
 import {useTavo} from '@/hooks/useTavo';
 import {Analytics} from '@/services/analytics/Analytics';
@@ -45,6 +46,7 @@ export const Connect = withStores(function Connect({store}: StoreProps) {
   const isFocused = useIsFocused();
   const {startingPoint = StartingPoint.ConnectScreen, isSecondTry = false} = useConnectionParams();
   const mode = useConnectionMode(startingPoint);
+  const hasPictureRoom = useHasPictureRoom();
   const exits = useConnectionExits(startingPoint);
   const [isAccepted, setIsAccepted] = useState(false);
   // It can be lost again before the page leaves.
@@ -154,16 +156,20 @@ export const Connect = withStores(function Connect({store}: StoreProps) {
               />
             </View>
           )}
-          <View style={styles.picture}>
-            <AnimationSequenceLoop
-              marker={
-                isReady ? ConnectingAnimationMarker.CONNECTED : ConnectingAnimationMarker.CONNECTING
-              }
-              source={ConnectingAnimation}
-              style={StyleSheet.absoluteFill}
-              testID={automationIDs.searchingSensorMainImage}
-            />
-          </View>
+          {hasPictureRoom && (
+            <View style={styles.picture}>
+              <AnimationSequenceLoop
+                marker={
+                  isReady
+                    ? ConnectingAnimationMarker.CONNECTED
+                    : ConnectingAnimationMarker.CONNECTING
+                }
+                source={ConnectingAnimation}
+                style={StyleSheet.absoluteFill}
+                testID={automationIDs.searchingSensorMainImage}
+              />
+            </View>
+          )}
         </FootedPage>
         {connectionErrorDialog}
       </BatteryWrapper>
@@ -176,5 +182,6 @@ const ICON_SIZE = {width: 40, height: 40};
 const styles = StyleSheet.create({
   content: {paddingTop: calcHeight(16)},
   instructions: {gap: 12, marginTop: calcHeight(24), paddingHorizontal: 24},
-  picture: {flexGrow: 1, minHeight: 120, marginVertical: calcHeight(16)},
+  // Takes the room that is left, however little.
+  picture: {flex: 1, marginTop: calcHeight(16)},
 });

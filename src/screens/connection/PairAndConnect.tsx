@@ -153,6 +153,6 @@ const SkipButton = ({onPress}: {onPress: () => void}) => (
 const styles = StyleSheet.create({
   // As high at each step, so that the picture beneath stays where it is, and before the confetti.
   texts: {zIndex: 1, minHeight: calcHeight(140), paddingTop: calcHeight(16)},
-  picture: {flexGrow: 1, minHeight: 120},
+  picture: {flex: 1, minHeight: 72},
   skip: {padding: 12, marginRight: 12},
 });

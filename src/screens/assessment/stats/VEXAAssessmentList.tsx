@@ -2,11 +2,13 @@ import {type NavigationProp, useNavigation} from '@react-navigation/native';
 import {FlatList, StyleSheet, View} from 'react-native';
 import type {AssessmentResult} from '@/assessment';
 import {Card} from '@/components/common/Card';
+import {SoftEdge} from '@/components/common/SoftEdge';
 import {Text} from '@/components/common/Text';
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import type {VEXAAssessmentStackParams} from '@/services/navigation/routes';
+import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {AssessmentCard} from './AssessmentCard';
 import {BackgroundState, State} from './BackgroundState';
@@ -57,6 +59,7 @@ export function VEXAAssessmentList({
         showsVerticalScrollIndicator={false}
         style={styles.list}
       />
+      <SoftEdge color={colors.grey_shade1} />
     </View>
   );
 }
