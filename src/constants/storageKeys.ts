@@ -26,8 +26,6 @@ export const ASSETS_CACHE_STORAGE_KEY = 'ASSETS_CACHE_STORAGE_KEY';
 export const CARE_PLAN_STATUS_KEY = 'CARE_PLAN_STATUS_KEY';
 /** The plan from before the latest assessment, until the server has built the next one: `OutdatedPlan`. */
 export const OUTDATED_CARE_PLAN = 'OUTDATED_CARE_PLAN';
-/** What a reassessment has found, until the user has chosen between its plan and their own: `PlanChoice`. */
-export const PLAN_CHOICE = 'PLAN_CHOICE';
 /** Requests that the server has not answered yet. */
 export const UNSYNCED_API_REQUESTS = 'UNSYNCED_API_REQUESTS';
 /** Notes to the coach that the chat has not taken yet, each with its writer. */

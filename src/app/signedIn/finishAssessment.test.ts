@@ -31,7 +31,6 @@ test.each([
     const {carePlanStore} = await startAs('carlos@example.com');
     await inTime(carePlanStore.refreshCPAndPL(true));
     const {id: oldId = 0} = carePlanStore.carePlan ?? {};
-    await inTime(carePlanStore.carePlanRepository.notePlanDue());
     testWorld.faults = {'GET /vexa/care-plan': fault};
     await inTime(
       carePlanStore.triggerCP().catch(() => {}),

@@ -5,8 +5,8 @@ import type {RootStore} from '@/stores/RootStore';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 
 /**
- * Does what was left to do when the app was closed over the results of an assessment, or when the server could
- * not build the plan after it. Only for the start of the app, because it can lead to the main tabs, away from
+ * Does what was left to do when the app was closed over the results of the first assessment, or when the server could
+ * not build the plan after one. Only for the start of the app, because it can lead to the main tabs, away from
  * results that are on show.
  */
 export async function finishAssessment({userStore, carePlanStore}: RootStore): Promise<void> {

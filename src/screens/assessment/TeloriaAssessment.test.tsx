@@ -164,19 +164,6 @@ test('notes the results as soon as they are there: many close the app over them'
   await passTime(100);
   expect(userStore.currentUser).toMatchObject({isVEXADone: true, isSetupDone: false});
   await act(async () => postAssessment.setCurrentScreenType('INSIGHTS'));
-  expect(await inTime(carePlanStore.carePlanRepository.isPlanDue())).toBe(true);
+  // Another plan comes only with "View My Plan".
+  expect(await inTime(carePlanStore.carePlanRepository.isPlanDue())).toBe(false);
 });
-
-test.each(['yes', 'no'] as const)(
-  'results that suggest another plan leave a choice, with the same joint: %s',
-  async sameJoint => {
-    const {carePlanStore} = await open({questionnaireData, sameJoint});
-    const {postAssessment} = instanceOfVexaRootStore.flowHandler;
-    const result = createResult({battery: '1', earlierAssessments: 0, media: ''});
-    await act(async () => postAssessment.setAssessmentResults(result));
-    await act(async () => postAssessment.setCurrentScreenType('INSIGHTS'));
-    const choice = {questionnaireData, scoringData: {battery: '1'}};
-    const stored = await inTime(carePlanStore.carePlanRepository.takeChoice());
-    expect(stored).toEqual(sameJoint === 'no' ? choice : null);
-  },
-);

@@ -52,10 +52,8 @@ export function useAssessmentExit(
     }
   }, [state, carePlanStore]);
 
-  // Whoever closes the app over the results finds their plan at the next start; see `finishAssessment`.
-  const {assessmentResultsObject, currentScreenType} =
-    useVexaRootStore().flowHandler.postAssessment;
-  const hasResults = assessmentResultsObject !== null;
+  // Whoever closes the app over their first results finds their plan at the next start; see `finishAssessment`.
+  const hasResults = useVexaRootStore().flowHandler.postAssessment.assessmentResultsObject !== null;
   useEffect(() => {
     if (hasResults) {
       unawaited(
@@ -64,27 +62,6 @@ export function useAssessmentExit(
       );
     }
   }, [hasResults, userStore]);
-
-  // Where there are answers, the results lead to the plan in another way, or to a choice.
-  const isPlanDue = currentScreenType === 'INSIGHTS' && !questionnaireData;
-  useEffect(() => {
-    if (isPlanDue) {
-      unawaited('Noting that a plan is due', carePlanStore.carePlanRepository.notePlanDue());
-    }
-  }, [isPlanDue, carePlanStore]);
-
-  // Whoever closes the app before they have chosen is asked at the next start; see `usePlanChoice`.
-  const battery = currentScreenType === 'INSIGHTS' && assessmentResultsObject?.battery;
-  const isChoiceDue = Boolean(questionnaireData) && sameJoint !== 'yes';
-  useEffect(() => {
-    if (battery) {
-      const {carePlanRepository} = carePlanStore;
-      const noting = isChoiceDue
-        ? carePlanRepository.noteChoice({questionnaireData, scoringData: {battery}})
-        : carePlanRepository.noteChosen();
-      unawaited('Noting whether there is a choice', noting);
-    }
-  }, [battery, isChoiceDue, questionnaireData, carePlanStore]);
 
   /** "Back" leads from there to a first page, not into the questions that had led to the assessment. */
   const openPlan = <Screen extends keyof MyPlanStackParams>(

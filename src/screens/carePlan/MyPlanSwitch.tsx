@@ -24,7 +24,6 @@ import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {getLocalePlanName} from '@/utils/getLocalePlanName';
 import {findAnswerId, readAnswers, readBattery} from '@/utils/questionnaire';
-import {unawaited} from '@/utils/unawaited';
 import {PlanCard} from './PlanCard';
 import {PlanType} from './PlanType';
 import {reportMyPlan} from './planAnalytics';
@@ -83,7 +82,6 @@ export const MyPlanSwitch = withStores(function MyPlanSwitch({store}: StoreProps
     try {
       const battery_id = readBattery(params?.scoringData);
       await saveQuestionnaire({battery_id, questionnaire, updateCarePlan: isSwitch});
-      unawaited('Noting the chosen plan', carePlanStore.carePlanRepository.noteChosen());
       // The user may have left meanwhile.
       if (navigation.isFocused()) {
         navigation.navigate(isSwitch ? 'PlanDetails' : 'MyPlan');

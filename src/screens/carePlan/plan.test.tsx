@@ -1,7 +1,7 @@
 import {openPages, Pages} from '@simulator/testing/openPages';
 import {passTime} from '@simulator/testing/passTime';
 import {startAs} from '@simulator/testing/startStores';
-import {inTime, testWorld} from '@simulator/testing/testWorld';
+import {testWorld} from '@simulator/testing/testWorld';
 import {fireEvent, screen} from '@testing-library/react-native';
 import {MyPlan} from './MyPlan';
 import {MyPlanSwitch} from './MyPlanSwitch';
@@ -40,9 +40,7 @@ test.each(['MyPlan', 'MyPlanSwitch', 'PlanDetails'] as const)(
 );
 
 test('a reassessment switches the plan once, whatever else is pressed meanwhile', async () => {
-  const choice = {questionnaireData: knees, scoringData: {battery: 7}};
-  const {carePlanRepository} = await openPlan('MyPlanSwitch', choice);
-  await inTime(carePlanRepository.noteChoice(choice));
+  await openPlan('MyPlanSwitch', {questionnaireData: knees, scoringData: {battery: 7}});
   expect(screen.getByText(/for your knees\./)).toBeTruthy();
   testWorld.faults['POST /questionnaire'] = {delay: 2000};
   await fireEvent.press(screen.getByText('Switch to the new plan'));
@@ -52,7 +50,6 @@ test('a reassessment switches the plan once, whatever else is pressed meanwhile'
   expect(saved.map(({query}) => String(query))).toEqual(['battery_id=7&update_careplan=true']);
   await passTime(1000);
   expect(screen.getByText('Your plan consists of 4 phases:')).toBeTruthy();
-  expect(await inTime(carePlanRepository.takeChoice())).toBeNull();
 });
 
 test('a user without answers to save can keep their plan', async () => {

@@ -2,7 +2,7 @@ import {createTestStack} from '@simulator/testing/createTestStack';
 import {openPages, Pages} from '@simulator/testing/openPages';
 import {passTime} from '@simulator/testing/passTime';
 import {startAs} from '@simulator/testing/startStores';
-import {inTime, testWorld} from '@simulator/testing/testWorld';
+import {testWorld} from '@simulator/testing/testWorld';
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {Text} from 'react-native';
 import {automationIDs} from '@/constants/automationIDs';
@@ -10,8 +10,7 @@ import {PlaylistItemType} from '@/constants/playlistConstants';
 import {Database} from '@/database/Database';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {EventReportingService} from '@/services/eventReporting/EventReportingService';
-import {goToHomeTab, navigationRef, resetToHome} from '@/services/navigation/navigationUtils';
-import {CarePlanRepository} from '@/stores/carePlan/CarePlanRepository';
+import {goToHomeTab, navigationRef} from '@/services/navigation/navigationUtils';
 import type {RootStore} from '@/stores/RootStore';
 import {MSKHome} from './MSKHome';
 
@@ -135,28 +134,6 @@ test('who has closed the app after the last exercise has done their workout for 
   void store.carePlanStore.refreshCPAndPL(true);
   await passTime(1000);
   expect(readOrder()).toEqual(['NEXT - PLAYLIST 2']);
-});
-
-test('who has closed the app before choosing a plan is asked once, when they come to the home page', async () => {
-  const choice = {questionnaireData: {data: [{answer_id: [37]}]}, scoringData: {battery: 7}};
-  await inTime(new CarePlanRepository().noteChoice(choice));
-  await openHome('offline');
-  simulatedPhone.turn({network: 'online'});
-  await passTime(1000);
-  expect(navigationRef.getCurrentRoute()?.name).toBe('Home');
-
-  // Many pages lead back to a new home page.
-  const comeHome = async () => {
-    await act(async () => resetToHome(navigationRef));
-    await passTime(1000);
-  };
-  await comeHome();
-  expect(navigationRef.getCurrentRoute()).toMatchObject({
-    name: 'MyPlanStack',
-    params: {screen: 'MyPlanSwitch', params: choice},
-  });
-  await comeHome();
-  expect(navigationRef.getCurrentRoute()?.name).toBe('Home');
 });
 
 const openSheet = async () => {

@@ -32,7 +32,6 @@ import {NoInternetView} from './NoInternetView';
 import {PlaylistCardContainer} from './playlistCards/PlaylistCardContainer';
 import {PostureCardContainer} from './postureCard/PostureCardContainer';
 import {useConsentCheck} from './useConsentCheck';
-import {usePlanChoice} from './usePlanChoice';
 import {VexaCard} from './VexaCard';
 
 type Navigation = NavigationProp<MainStackParams, 'Home'> &
@@ -52,7 +51,6 @@ export const MSKHome = withStores(function MSKHome({store}: StoreProps) {
   useServerProbe(isOnline && !isServerReachable);
   const isFocused = useIsFocused();
   const consentDialog = useConsentCheck(store);
-  usePlanChoice(carePlanStore);
   const loadingState = usePlaylistLoader(carePlanStore, {isOnline, isServerReachable});
 
   const {jwt} = authStore;

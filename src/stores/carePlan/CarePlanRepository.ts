@@ -1,5 +1,5 @@
 import {object, safeParse} from 'valibot';
-import {CARE_PLAN_STATUS_KEY, OUTDATED_CARE_PLAN, PLAN_CHOICE} from '@/constants/storageKeys';
+import {CARE_PLAN_STATUS_KEY, OUTDATED_CARE_PLAN} from '@/constants/storageKeys';
 import {readAnswer} from '@/services/api/readAnswer';
 import {getCarePlanRequest} from '@/services/api/requests/carePlan';
 import {EventReportingService} from '@/services/eventReporting/EventReportingService';
@@ -14,17 +14,10 @@ interface OutdatedPlan {
   id: CarePlan['id'] | undefined;
 }
 
-/** What the page for the choice needs. */
-interface PlanChoice {
-  questionnaireData: unknown;
-  scoringData: unknown;
-}
-
 /** The care plan on the server, and its copy on the phone. */
 export class CarePlanRepository {
   /** A plan that is being written, or that a full phone could not store. It counts until the app ends. */
   private unstored: CarePlan | undefined;
-  private wasChoiceTaken = false;
 
   async refreshCP(isFromServer: boolean): Promise<CarePlan | null> {
     if (isFromServer) {
@@ -86,24 +79,6 @@ export class CarePlanRepository {
 
   notePlanBuilt(): Promise<void> {
     return AsyncStorage.remove(OUTDATED_CARE_PLAN);
-  }
-
-  /** The user has yet to choose between the plan that a reassessment suggests and their own. */
-  noteChoice(choice: PlanChoice): Promise<void> {
-    return AsyncStorage.set(PLAN_CHOICE, choice);
-  }
-
-  /** Gives it only once in each run of the app: whoever goes back from it is left in peace until the next start. */
-  async takeChoice(): Promise<PlanChoice | null> {
-    if (this.wasChoiceTaken) {
-      return null;
-    }
-    this.wasChoiceTaken = true;
-    return AsyncStorage.get<PlanChoice>(PLAN_CHOICE);
-  }
-
-  noteChosen(): Promise<void> {
-    return AsyncStorage.remove(PLAN_CHOICE);
   }
 
   /** What is stored belongs to the person, and goes or stays with their other data. */

@@ -378,6 +378,8 @@ export class CarePlanStore {
   async triggerCP(): Promise<unknown> {
     const isSameSession = session.track();
     const build = () => session.keep(triggerCarePlan());
+    // If it can't be built now, the next start asks again.
+    unawaited('Noting that a plan is due', this.carePlanRepository.notePlanDue());
     try {
       // Without the new plan the home page may ask for another assessment, so a passing failure must not count.
       const answer = await build().catch(async error => {
