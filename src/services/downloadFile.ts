@@ -7,6 +7,10 @@ const READ_TIMEOUT = 5000;
 /** The server answered, but not with the file. */
 export class RefusedDownloadError extends Error {
   override readonly name = 'RefusedDownloadError';
+
+  constructor(readonly status: number) {
+    super('ServerIssues');
+  }
 }
 
 /**
@@ -23,7 +27,7 @@ export async function downloadFile<Content>(
   try {
     const status = await files.download(url, arrivingPath, READ_TIMEOUT);
     if (status !== 200) {
-      throw new RefusedDownloadError('ServerIssues');
+      throw new RefusedDownloadError(status);
     }
     const content = await check(arrivingPath);
     await files.move(arrivingPath, path);

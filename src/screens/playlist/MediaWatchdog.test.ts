@@ -34,7 +34,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test('media that never come are asked for again and again, and once everything begins anew', async () => {
+test('media that never come are asked for again and again, once everything begins anew, and then the pauses grow', async () => {
   hold('file of another playlist');
   await seconds(59);
   expect(media.retryFetchAssets).toHaveBeenCalledTimes(5);
@@ -43,7 +43,7 @@ test('media that never come are asked for again and again, and once everything b
   expect(media.retryFetchAssets).toHaveBeenCalledTimes(5);
   expect(AssetsRepository.cachedAssets.size).toBe(0);
   await seconds(300);
-  expect(media.retryFetchAssets).toHaveBeenCalledTimes(35);
+  expect(media.retryFetchAssets).toHaveBeenCalledTimes(9);
   expect(media.refreshCPAndPL.mock.calls).toEqual([[true]]);
 });
 

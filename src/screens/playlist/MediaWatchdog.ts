@@ -14,6 +14,9 @@ export interface WatchedMedia {
   retryFetchAssets(): Promise<void>;
 }
 
+/** As many times the first ones. */
+const LONGEST_CYCLE = 32;
+
 type Setting = 'playlists_assets_load_cutoff_sec' | 'playlist_assets_clear_mechanism';
 
 /** Not a number when the remote value is none; nothing happens then. */
@@ -26,12 +29,15 @@ const log = (severity: LogSeverity, event: QAEvent, data?: object) =>
 /**
  * Looks after the download of a playlist's media. It goes in cycles of some seconds: after each the
  * missing files are asked for again, and after many in which nothing came the whole cache begins anew.
+ * Then the cycles become longer: a full phone would download the same files again and again.
  */
 export class MediaWatchdog {
   private ticking: ReturnType<typeof setInterval> | undefined;
   private startedAt = 0;
   /** Seconds of the cycle. */
   private seconds = 0;
+  /** How much longer than the first ones the cycle is. */
+  private stretch = 1;
   private heldAtCycleStart = 0;
   /** Cycles without a new file, since the home page was opened. */
   private failedCycles = 0;
@@ -64,6 +70,7 @@ export class MediaWatchdog {
     this.startedAt = Date.now();
     if (!this.ticking) {
       this.isReachable = isReachable;
+      this.stretch = 1;
       this.beginCycle();
       this.ticking = setInterval(() => this.tick(), 1000);
     }
@@ -81,7 +88,7 @@ export class MediaWatchdog {
   private tick(): void {
     const cycle = readSetting('playlists_assets_load_cutoff_sec');
     this.seconds += 1;
-    if (cycle > 0 && this.seconds >= cycle) {
+    if (cycle > 0 && this.seconds >= cycle * this.stretch) {
       this.endCycle(cycle);
       this.beginCycle();
     }
@@ -95,10 +102,16 @@ export class MediaWatchdog {
     }
     // On a slow line, starting anew would throw away what has arrived.
     const hasProgress = this.countHeld() > this.heldAtCycleStart;
-    if (!hasProgress) {
+    if (hasProgress) {
+      this.stretch = 1;
+    } else {
       this.failedCycles += 1;
+      const limit = readSetting('playlist_assets_clear_mechanism');
+      if (limit && this.failedCycles >= limit) {
+        this.stretch = Math.min(this.stretch * 2, LONGEST_CYCLE);
+      }
       // Only once: the cycles after it ask again, so that the media come when their server is back.
-      if (this.failedCycles === readSetting('playlist_assets_clear_mechanism')) {
+      if (this.failedCycles === limit) {
         unawaited('Clearing the media', this.beginAnew(cycle));
         return;
       }

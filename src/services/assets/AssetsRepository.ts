@@ -26,6 +26,9 @@ type AssetCacheIndex = Record<string, {timestamp: number; filename: string}>;
  */
 const DOWNLOADS_AT_A_TIME = 12;
 
+/** The statuses with which a server says that it has no such file. */
+const ABSENT: readonly number[] = [404, 410];
+
 const createMemory = () => observable.map<string, CachedAsset>({}, {deep: false});
 
 const isSupported = (extension: string): extension is SupportedFileExtension =>
@@ -43,6 +46,8 @@ export class AssetsCache {
   cachedAssets = createMemory();
   /** The addresses that are being fetched. */
   readonly queue = observable.set<string>();
+  /** The addresses under which the server had no file when it was last asked. */
+  private readonly absent = observable.set<string>();
   /** By the path of the file. */
   private readonly downloads = new Map<string, Promise<CachedAsset>>();
   private readonly places = new Places(DOWNLOADS_AT_A_TIME);
@@ -51,7 +56,7 @@ export class AssetsCache {
 
   constructor() {
     makeReactive(this, {
-      untracked: store => [store.queue, store.downloads, store.places, store.runs],
+      untracked: store => [store.queue, store.absent, store.downloads, store.places, store.runs],
       byReference: store => [store.cachedAssets],
     });
   }
@@ -78,6 +83,11 @@ export class AssetsCache {
 
   isExist(url: string): boolean {
     return this.cachedAssets.has(getMD5Hash(url));
+  }
+
+  /** Whether nobody need wait for it: the server has no such file. */
+  isAbsent(url: string): boolean {
+    return this.absent.has(url);
   }
 
   /** Downloads the file again. Listeners of the address are told when it has arrived. */
@@ -194,8 +204,12 @@ export class AssetsCache {
         });
       });
       this.remember(url, type);
+      runInAction(() => this.absent.delete(url));
       return this.hold(asset);
     } catch (error) {
+      if (error instanceof RefusedDownloadError && ABSENT.includes(error.status)) {
+        runInAction(() => this.absent.add(url));
+      }
       throw toDownloadError(url, error);
     }
   }

@@ -47,6 +47,24 @@ test('a web link in an article does not keep the playlist from starting', async 
   expect(carePlanStore.isAssetsToTrainExist).toBe(true);
 });
 
+test.each([
+  [404, true],
+  [500, false],
+])(
+  'a playlist can begin without a file for which its server answers %d: %s',
+  async (status, canBegin) => {
+    const {carePlanStore} = await startWithPlan();
+    const lost = carePlanStore.assetUrlsToTrain.find(url => url.endsWith('.json'));
+    jest
+      .mocked(fetch)
+      .mockImplementation(async url => new Response('{}', {status: url === lost ? status : 200}));
+    await AssetsRepository.clearRepository();
+    carePlanStore.fetchPlaylistAssets();
+    await settle(1000);
+    expect(carePlanStore.isAssetsToTrainExist).toBe(canBegin);
+  },
+);
+
 test('a lost medium of the current playlist waits for none of the next one', async () => {
   const {carePlanStore} = await startWithPlan();
   const films = Array.from({length: 50}, (_, index) => `https://films.test/${index}.mp4`);

@@ -189,12 +189,17 @@ export class CarePlanStore {
     );
   }
 
-  /** Whether the current playlist could be done without a network. */
+  /**
+   * Whether the current playlist could be done without a network. An exercise whose file the server lacks can be
+   * skipped, and holds up none of the others.
+   */
   get isAssetsToTrainExist(): boolean {
     try {
       return (
         this.playlist !== undefined &&
-        this.assetUrlsToTrain.filter(isSupportedMedium).every(AssetsRepository.isExist)
+        this.assetUrlsToTrain
+          .filter(isSupportedMedium)
+          .every(url => AssetsRepository.isExist(url) || AssetsRepository.isAbsent(url))
       );
     } catch (error) {
       Logger.log(LogSeverity.ERROR, LogTag.ASSETS, QAEvents.PLAYLIST_ASSETS_CHECK_EXIST_ERROR, {
