@@ -161,7 +161,7 @@ test('a medium that is on its way when all are deleted does not stay, and can be
   expect(await files.list(FS_ASSETS_PATH)).toEqual([]);
 });
 
-test('files leave the phone when they are old', async () => {
+test('files leave the phone when they are old and there is a network to replace them', async () => {
   const age = (ms: number) => jest.spyOn(Date, 'now').mockReturnValueOnce(Date.now() - ms);
   const day = 24 * 3600 * 1000;
   age(10 * day + 1000);
@@ -171,7 +171,12 @@ test('files leave the phone when they are old', async () => {
 
   const NEW = 'https://media.example/new.png';
   served[NEW] = 'a new cat';
-  await Promise.all([cache.clearCache(10), cache.getAsset(NEW)]);
+  simulatedPhone.turn({network: 'offline'});
+  const clearing = cache.clearCache(10);
+  await sleep(20);
+  expect(cache.isExist(PICTURE)).toBe(true);
+  simulatedPhone.turn({network: 'online'});
+  await Promise.all([clearing, cache.getAsset(NEW)]);
 
   expect([cache.isExist(PICTURE), cache.isExist(DRAWING)]).toEqual([false, true]);
   const kept = [`${getMD5Hash(DRAWING)}.svg`, `${getMD5Hash(NEW)}.png`];

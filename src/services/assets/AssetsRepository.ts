@@ -1,5 +1,5 @@
 import {subDays} from 'date-fns/subDays';
-import {autorun, observable, runInAction, untracked} from 'mobx';
+import {autorun, observable, runInAction, untracked, when} from 'mobx';
 import {type SupportedFileExtension, SupportedFileExtensions} from '@/constants/appConstants';
 import {FS_ASSETS_PATH} from '@/constants/mediaFolder';
 import {ASSETS_CACHE_STORAGE_KEY} from '@/constants/storageKeys';
@@ -25,6 +25,9 @@ type AssetCacheIndex = Record<string, {timestamp: number; filename: string}>;
  * with more of them, the last ones would get nothing for so long that they count as broken off.
  */
 const DOWNLOADS_AT_A_TIME = 12;
+
+/** How long the deletion of old media waits for a network, in ms. Later, a workout may need them. */
+const NETWORK_TIMEOUT = 5000;
 
 /** The statuses with which a server says that it has no such file. */
 const ABSENT: readonly number[] = [404, 410];
@@ -114,8 +117,16 @@ export class AssetsCache {
     });
   }
 
-  /** Deletes what was downloaded at least so many days ago. */
+  /**
+   * Deletes what was downloaded at least so many days ago. Offline nothing could take its place, so it is left
+   * to the next start.
+   */
   async clearCache(days: number): Promise<void> {
+    try {
+      await when(() => MobileDevice.isConnectedToInternet, {timeout: NETWORK_TIMEOUT});
+    } catch {
+      return;
+    }
     const latest = subDays(Date.now(), days).getTime();
     const isOld = ({timestamp}: {timestamp: number}) => timestamp <= latest;
     const index = (await AsyncStorage.get<AssetCacheIndex>(ASSETS_CACHE_STORAGE_KEY)) ?? {};
