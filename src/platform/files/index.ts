@@ -11,6 +11,7 @@ import {
   stopDownload,
   unlink,
 } from '@dr.pogodin/react-native-fs';
+import {File} from 'expo-file-system';
 import {SilenceWatch} from '@/utils/SilenceWatch';
 import type {Files} from './types';
 
@@ -62,6 +63,7 @@ export const files: Files = {
     return status.size;
   },
   read: (path, position, length) => read(path, length, position, 'base64'),
+  readAtOnce: path => new File(`file://${path}`).base64Sync(),
   download,
   move: async (from, to) => {
     if (await exists(to)) {

@@ -25,6 +25,7 @@ export const files: Files = {
   getSize: async path => (await simulatedFiles.read(path)).length,
   read: async (path, position, length) =>
     toBase64((await simulatedFiles.read(path)).subarray(position, position + length)),
+  readAtOnce: path => toBase64(simulatedFiles.readAtOnce(path)),
   download: async (url, path) => {
     const response = await fetch(url);
     await simulatedFiles.write(path, new Uint8Array(await response.arrayBuffer()));

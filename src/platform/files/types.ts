@@ -13,6 +13,8 @@ export interface Files {
   getSize(path: string): Promise<number>;
   /** So many bytes from a position on, in base64. */
   read(path: string, position: number, length: number): Promise<string>;
+  /** The whole file in base64. The app stands still meanwhile. */
+  readAtOnce(path: string): string;
   /**
    * Writes what an address answers into a file and says the answer's status; error pages may be left
    * out. May go on while the app is in the background, and fails when no byte arrives for

@@ -61,6 +61,16 @@ test.each([CHUNK_SIZE, CHUNK_SIZE + 1])('a file of %d bytes is read whole', asyn
   expect(file).toBe(Buffer.alloc(size, 7).toString('base64'));
 });
 
+test('a film stays in its file until somebody wants to have it whole', async () => {
+  const FILM = 'https://media.example/back.mp4';
+  const film = new Uint8Array(10_000).fill(7);
+  served[FILM] = film;
+  const read = jest.spyOn(files, 'read');
+  const asset = await cache.getAsset(FILM);
+  expect(read.mock.calls.every(([, , length]) => length < 1000)).toBe(true);
+  expect(asset.file).toBe(Buffer.from(film).toString('base64'));
+});
+
 test.each([
   ['a missing file', 'https://media.example/none.png', {}, 'SERVER_ISSUE'],
   ['no internet', PICTURE, {network: 'offline'}, 'NO_INTERNET'],

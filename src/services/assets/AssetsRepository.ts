@@ -15,7 +15,7 @@ import {Runs} from '@/utils/Runs';
 import {getFileExtension} from '@/utils/texts';
 import {AssetsRepositoryError, AssetsRepositoryErrorType} from './AssetsRepositoryError';
 import type {CachedAsset} from './CachedAsset';
-import {readAsset} from './readAsset';
+import {getPath, readAsset} from './readAsset';
 
 /** What was downloaded when; by the MD5 of the address. */
 type AssetCacheIndex = Record<string, {timestamp: number; filename: string}>;
@@ -241,9 +241,6 @@ function requireWanted(isWanted: () => boolean): void {
     throw new Error('The media were deleted meanwhile');
   }
 }
-
-const getPath = (url: string, type: SupportedFileExtension): string =>
-  `${FS_ASSETS_PATH}/${getMD5Hash(url)}.${type}`;
 
 const getSupportedExtension = (url: string): SupportedFileExtension => {
   const extension = getFileExtension(url);
