@@ -7,9 +7,8 @@ interface Sensor {
   location: string;
   axis: 'pitch' | 'yaw' | 'roll';
   direction: 'positive' | 'negative';
-  /** How far the movement goes and how far it should at least, in degrees. */
-  romMax: number;
-  romExpected: number;
+  /** How far the movement goes until it counts, in degrees. */
+  range: number;
 }
 
 interface Exercise {
@@ -50,7 +49,7 @@ export const EXERCISES = {
     sets: 2,
     reps: 6,
     holdSeconds: 0,
-    sensor: {...onChest, romMax: 45, romExpected: 25},
+    sensor: {...onChest, range: 25},
     helpers: ['mat'],
   },
   bridge: {
@@ -64,7 +63,7 @@ export const EXERCISES = {
     sets: 2,
     reps: 8,
     holdSeconds: 2,
-    sensor: {...onThigh, romMax: 60, romExpected: 35},
+    sensor: {...onThigh, range: 35},
     helpers: ['mat'],
   },
   bird_dog: {
@@ -79,7 +78,7 @@ export const EXERCISES = {
     sets: 2,
     reps: 6,
     holdSeconds: 2,
-    sensor: {...onThigh, romMax: 90, romExpected: 60},
+    sensor: {...onThigh, range: 60},
     helpers: ['mat'],
   },
   chair_squat: {
@@ -93,7 +92,7 @@ export const EXERCISES = {
     sets: 2,
     reps: 8,
     holdSeconds: 0,
-    sensor: {...onThigh, romMax: 90, romExpected: 60},
+    sensor: {...onThigh, range: 60},
     helpers: ['chair'],
   },
   chest_opener: {
@@ -107,7 +106,7 @@ export const EXERCISES = {
     sets: 2,
     reps: 5,
     holdSeconds: 3,
-    sensor: {...onChest, romMax: 30, romExpected: 15},
+    sensor: {...onChest, range: 20},
     helpers: [],
   },
   arm_raise: {
@@ -125,8 +124,7 @@ export const EXERCISES = {
       location: 'rightArm',
       axis: 'pitch',
       direction: 'positive',
-      romMax: 120,
-      romExpected: 90,
+      range: 90,
     },
     helpers: [],
   },
@@ -141,7 +139,7 @@ export const EXERCISES = {
     sets: 2,
     reps: 8,
     holdSeconds: 0,
-    sensor: {...onThigh, romMax: 60, romExpected: 35},
+    sensor: {...onThigh, range: 35},
     helpers: ['chair'],
   },
 } as const satisfies Record<string, Exercise>;

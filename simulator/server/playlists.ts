@@ -81,7 +81,7 @@ export function createPlaylist(place: Place, {language, toUrl}: Reader) {
 
   const createExercise = (code: ExerciseCode, ordinal: number) => {
     const exercise = EXERCISES[code];
-    const {location, axis, direction, romMax, romExpected} = exercise.sensor;
+    const {location, axis, direction, range} = exercise.sensor;
     const reps = exercise.reps + block * MORE_REPS_PER_BLOCK;
     return {
       ...createItem(ordinal, exercise),
@@ -104,9 +104,9 @@ export function createPlaylist(place: Place, {language, toUrl}: Reader) {
           movement_axis: axis,
           orientation: 'horizontal',
           direction_of_movement: direction,
-          // The backend writes these as texts.
-          rom_max: romMax.toFixed(1),
-          rom_expected: romExpected.toFixed(1),
+          // The backend writes these as texts. The figure's movement ends at the first one, and has to count there.
+          rom_max: (range + 1).toFixed(1),
+          rom_expected: range.toFixed(1),
         },
       ],
       accessories: {resistance: [], helpers: exercise.helpers.map(createHelper)},
