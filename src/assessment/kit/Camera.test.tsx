@@ -41,6 +41,13 @@ test('nothing is shown when the user does not allow it', async () => {
   expect([shown, onPermissionsDenied.mock.calls.length]).toEqual([undefined, 1]);
 });
 
+test('whoever films is asked nothing', async () => {
+  simulatedPhone.turn({os: 'android', systemVersion: '10'});
+  await permissions.request('camera');
+  await render(<Camera isActive />);
+  expect(await permissions.check('writeExternalStorage')).toBe('denied');
+});
+
 test('recordings of the session don’t show the user', async () => {
   uxcamSdk.calls = [];
   await permissions.request('camera');

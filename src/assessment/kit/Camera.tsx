@@ -14,7 +14,7 @@ import {phone} from '@/platform/phone';
 import {Logger} from '@/services/logger/Logger';
 import {useNewest} from '@/utils/useNewest';
 import {saveToGallery} from '../upload/recordings';
-import {checkCameraPermissions, checkGalleryPermissions} from './permissions';
+import {checkCameraPermissions, maySaveToGallery} from './permissions';
 
 /** Says of what a recording is. It is made at its start: the file can come when another set is on. */
 export interface RecordingNote {
@@ -90,7 +90,8 @@ export function Camera({
     }
     setIsAllowed(isGranted);
     if (isGranted) {
-      maySave.current = await checkGalleryPermissions();
+      // The user has been asked before. A question would lie over the countdown.
+      maySave.current = await maySaveToGallery();
     } else {
       onPermissionsDenied?.();
     }

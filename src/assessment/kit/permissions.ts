@@ -21,22 +21,23 @@ export async function requestCameraPermission(
   return isGranted;
 }
 
-/** Whether the app may add to the phone's gallery. Asks the user where it must. */
+/** Whether the app may add to the phone's gallery, as far as the user has been asked. */
+export async function maySaveToGallery(): Promise<boolean> {
+  if (phone.os === 'android' && isAndroidFrom(ANDROID_WITH_OPEN_GALLERY)) {
+    return true;
+  }
+  const permission = phone.os === 'android' ? 'writeExternalStorage' : 'photoLibrary';
+  return (await permissions.check(permission)) === 'granted';
+}
+
+/** The same, but asks the user where it must. */
 export const checkGalleryPermissions = (): Promise<boolean> =>
   phone.os === 'android' ? hasAndroidGalleryPermission() : hasiOSGalleryPermission();
 
-export async function hasAndroidGalleryPermission(): Promise<boolean> {
-  if (isAndroidFrom(ANDROID_WITH_OPEN_GALLERY)) {
-    return true;
-  }
-  const permission = 'writeExternalStorage';
-  return (
-    (await permissions.check(permission)) === 'granted' ||
-    (await requestPermission(permission)) === 'granted'
-  );
-}
+export const hasAndroidGalleryPermission = async (): Promise<boolean> =>
+  (await maySaveToGallery()) || (await requestPermission('writeExternalStorage')) === 'granted';
 
 export async function hasiOSGalleryPermission(): Promise<boolean> {
   await requestPermission('photoLibrary');
-  return (await permissions.check('photoLibrary')) === 'granted';
+  return maySaveToGallery();
 }

@@ -10,6 +10,7 @@ import {simulatedPhone} from '@/platform/simulatedPhone';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
 import {VexaAnalytics} from '../../analytics/VexaAnalytics';
 import {FLOW_PARTS} from '../../flow/flowParts';
+import {checkGalleryPermissions} from '../../kit/permissions';
 import {instanceOfVexaRootStore as root} from '../../rootStore/useVexaRootStore';
 import {AssessmentContainer} from './AssessmentContainer';
 
@@ -43,6 +44,7 @@ const Page = () => (
 /** Opens the first set. The demonstration takes no time in tests. */
 const open = async () => {
   await permissions.request('camera');
+  await checkGalleryPermissions();
   const {user_id} = testWorld.account('nora@example.com').user;
   root.setAuthToken(testWorld.world.tokens.createSession(user_id));
   root.init(String(user_id), {activity_level: 'LOW'});
