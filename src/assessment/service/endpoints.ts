@@ -7,8 +7,8 @@ import {BELOW_500, type RequestOptions, VexaApiService} from './VexaApiService';
 /** For requests that are made again when they have failed. */
 const WITH_RETRIES = {...BELOW_500, isRepeated: true};
 
-/** The service may answer only when the results are there, which takes as long as an analysis. ms */
-const RESULT_TIMEOUT = 180_000;
+/** Whatever needs the verdicts or the results may take as long as an analysis. ms */
+const ANALYSIS_TIMEOUT = 180_000;
 /** Reading all earlier results also takes its time. ms */
 const RESULT_LIST_TIMEOUT = 60_000;
 
@@ -50,7 +50,7 @@ export const getRedoAssessmentConfig = (
   VexaApiService.post(
     '/application-assessment-config/assessment-redo-config',
     {userId, skippedTests: [...skippedTests]},
-    WITH_RETRIES,
+    {...WITH_RETRIES, timeout: ANALYSIS_TIMEOUT},
   );
 
 export const getAssessmentStatus = (userId: string): Promise<unknown> =>
@@ -58,11 +58,14 @@ export const getAssessmentStatus = (userId: string): Promise<unknown> =>
 
 /** Ends the analysis: every recording that is still processing has failed. */
 export const failAllProcessingSets = (userId: string): Promise<unknown> =>
-  VexaApiService.get(toPath('mobile-pipeline', 'battery-status', userId), {isRepeated: true});
+  VexaApiService.get(toPath('mobile-pipeline', 'battery-status', userId), {
+    isRepeated: true,
+    timeout: ANALYSIS_TIMEOUT,
+  });
 
 /** Of the latest assessment. */
 export const getAssessmentResults = (userId: string): Promise<unknown> =>
-  getResults(['get-battery-results', userId], {...WITH_RETRIES, timeout: RESULT_TIMEOUT});
+  getResults(['get-battery-results', userId], {...WITH_RETRIES, timeout: ANALYSIS_TIMEOUT});
 
 /**
  * The first assessment, compared with the other one. Its scores can be read without the comparison. The phone has

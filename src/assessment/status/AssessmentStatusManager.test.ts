@@ -149,6 +149,32 @@ test('a set that is never analysed fails 10 s before the estimated time is over'
   expect(testWorld.count(STATUS)).toBe(18);
 });
 
+test('what has been waited counts on after the service was away for a moment', async () => {
+  recordEverything();
+  choose('PROCESSING', ...ALL.slice(0, 1));
+  for (let poll = 0; poll < 5; poll += 1) {
+    manager.start();
+    await settle(31 * SECOND);
+    manager.stop();
+  }
+  manager.start();
+  await settle(21 * SECOND);
+  expect(outcome()).toEqual(['SUMMARY', true, true]);
+});
+
+test('a slow service costs nobody the assessment', async () => {
+  recordEverything();
+  choose('PROCESSING', ...ALL.slice(0, 1));
+  testWorld.faults = {
+    [CONCLUDE]: {delay: 100 * SECOND},
+    [REDO]: {delay: 100 * SECOND},
+    [RESULTS]: {delay: 150 * SECOND},
+  };
+  manager.start();
+  await settle(530 * SECOND);
+  expect(outcome()).toEqual(['SUMMARY', true, true]);
+});
+
 test('films have not failed because the service refuses to speak of them', async () => {
   recordEverything();
   testWorld.faults = {[STATUS]: {status: 429, body: {message: 'busy'}}};
@@ -211,7 +237,7 @@ describe.each([
   });
 
   test('at all, the assessment ends, and no further poll changes that', async () => {
-    await settle(220 * SECOND);
+    await settle(250 * SECOND);
     expect(outcome().slice(0, 2)).toEqual([true, true]);
     const count = testWorld.count(request);
     manager.start();

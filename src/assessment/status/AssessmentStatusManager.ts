@@ -47,7 +47,7 @@ type StepName = keyof typeof STATUS_MANAGER_ERROR_TYPES;
 const POLL_PERIOD = 10_000;
 /** So long before the end of the estimated time the analysis is ended. ms */
 const FINISHING_MARGIN = 20_000;
-/** So long the outcome is asked for before the assessment ends without one. Slow results take almost as long. ms */
+/** So long the search for the outcome is begun again after a failure. One that is slow may take longer. ms */
 const OUTCOME_LIMIT = 300_000;
 
 /** What it reads and changes of the assessment. */
@@ -83,6 +83,8 @@ export class AssessmentStatusManager {
   interval: ReturnType<typeof setInterval> | undefined;
   /** The number of the latest tick; -1 while there is no poll. */
   pollingCounter = -1;
+  /** How long earlier polls of the same analysis have waited, in ms. */
+  private waitedBefore = 0;
   abortAssessment = false;
   didRedo = false;
   readonly initialStates = new AssessmentStatusStates();
@@ -93,7 +95,9 @@ export class AssessmentStatusManager {
   private readonly polls = new Runs();
 
   constructor(private readonly rootStore: Root) {
-    makeReactive(this, {untracked: store => [store.interval, store.rootStore, store.polls]});
+    makeReactive(this, {
+      untracked: store => [store.interval, store.waitedBefore, store.rootStore, store.polls],
+    });
   }
 
   /** How long the analysis will take, in ms. */
@@ -122,6 +126,7 @@ export class AssessmentStatusManager {
 
   setRedo(didRedo = true): void {
     this.didRedo = didRedo;
+    this.waitedBefore = 0;
   }
 
   /** Does nothing once the assessment has ended without results. */
@@ -147,7 +152,7 @@ export class AssessmentStatusManager {
     this.redoStates.reset();
     this.progressStates.reset();
     this.abortAssessment = false;
-    this.didRedo = false;
+    this.setRedo(false);
   }
 
   increasePollingCounter(): number {
@@ -166,18 +171,16 @@ export class AssessmentStatusManager {
    */
   async onFinishPolling(active = false): Promise<void> {
     const isSamePoll = this.polls.track();
+    let isTimeUp = false;
     const watch = new SilenceWatch(OUTCOME_LIMIT, () => {
-      if (isSamePoll()) {
-        this.polls.end();
-        this.abort();
-        this.postAssessment.setIncreaseAnalyzingAnimation(true);
-      }
+      isTimeUp = true;
     });
     watch.start();
     let hasFailed = false;
     const findOutcome = async () => {
       try {
         await this.findOutcome(active, hasFailed);
+        hasFailed = false;
       } catch (error) {
         if (isSamePoll()) {
           logError(QAEvents.ON_ANALYZING_FINISH_ERROR, error);
@@ -186,13 +189,18 @@ export class AssessmentStatusManager {
         throw error;
       }
     };
-    await keepTrying(findOutcome, isSamePoll);
+    await keepTrying(findOutcome, () => isSamePoll() && !isTimeUp);
     watch.stop();
-    if (isSamePoll()) {
+    if (!isSamePoll()) {
+      return;
+    }
+    if (hasFailed) {
+      this.abort();
+    } else {
       this.progressStates.reset();
-      this.postAssessment.setIncreaseAnalyzingAnimation(true);
       logSuccess(QAEvents.ON_ANALYZING_FINISH_SUCCESS, 'on analyzing finish success');
     }
+    this.postAssessment.setIncreaseAnalyzingAnimation(true);
   }
 
   /** Whatever is still processing has failed. */
@@ -307,6 +315,7 @@ export class AssessmentStatusManager {
   private stopTicks(): void {
     clearInterval(this.interval);
     this.interval = undefined;
+    this.waitedBefore += (this.pollingCounter + 1) * POLL_PERIOD;
     this.pollingCounter = -1;
   }
 
@@ -327,7 +336,7 @@ export class AssessmentStatusManager {
 
   /** Asks for the status. Ticks don't wait for each other. */
   private async tick(isSamePoll: () => boolean, timeToAnalyze: number): Promise<void> {
-    const time = this.increasePollingCounter() * POLL_PERIOD;
+    const time = this.waitedBefore + this.increasePollingCounter() * POLL_PERIOD;
     const isPolling = () => this.interval !== undefined && isSamePoll();
     // Until it knows of all films, the service judges a test by some of them, or by those before the redo.
     const isEverythingKnown = !this.progress.isAnnouncing();
