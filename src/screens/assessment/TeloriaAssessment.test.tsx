@@ -120,6 +120,21 @@ describe('the first assessment', () => {
     },
   );
 
+  test.each([
+    ['the first assessment counts', false, 1],
+    ['a later one does not count', true, 0],
+  ])('whoever leaves a redo has results: %s as done', async (_, isSetupDone, builtPlans) => {
+    const {userStore} = await open(params);
+    await inTime(userStore.updateUser({isSetupDone}));
+    const {postAssessment} = instanceOfVexaRootStore.flowHandler;
+    const result = createResult({battery: '1', earlierAssessments: 0, media: ''});
+    await act(async () => postAssessment.setAssessmentResults(result));
+    await act(async () => postAssessment.initPostAssessmentFlow());
+    await leave('skip');
+    expect(testWorld.count('GET /vexa/care-plan')).toBe(builtPlans);
+    expect(userStore.currentUser?.isVEXADone).toBe(builtPlans === 1);
+  });
+
   test('leads back to its questions', async () => {
     await open(params);
     await leave('back');

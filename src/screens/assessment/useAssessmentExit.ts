@@ -115,8 +115,12 @@ export function useAssessmentExit(
     }
   }, [isDue]);
 
-  return {
-    isLeaving: state !== undefined,
-    exit: (newState: VEXAStates) => setState(earlier => earlier ?? newState),
+  const exit = (newState: VEXAStates): void => {
+    const {isVEXADone, isSetupDone} = userStore.currentUser ?? {};
+    // Whoever leaves the redo of their first assessment has the results of its first run.
+    const hasFirstResults = isVEXADone && !isSetupDone;
+    setState(earlier => earlier ?? (hasFirstResults ? VEXAStates.done : newState));
   };
+
+  return {isLeaving: state !== undefined, exit};
 }
