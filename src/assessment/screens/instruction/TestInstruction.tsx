@@ -25,7 +25,8 @@ interface TestInstructionProps {
   assessment: AssessmentFlowHandler;
   /** The demonstration is over, or was skipped. */
   onDemoComplete: () => void;
-  onBackPress: () => void;
+  /** Missing where there is no way back. */
+  onBackPress?: () => void;
   /** The user leaves the assessment. */
   onExitPress: () => void;
 }

@@ -7,7 +7,7 @@ import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 
 interface TestInstructionHeaderProps {
   currentTestIndex: number;
-  onBackPress: () => void;
+  onBackPress?: () => void;
   onExitPress: () => void;
 }
 
@@ -18,7 +18,11 @@ export const TestInstructionHeader = ({
   onExitPress,
 }: TestInstructionHeaderProps) => (
   <View style={styles.row}>
-    {currentTestIndex === 0 ? <IconButton onPress={onBackPress} /> : <View style={styles.place} />}
+    {currentTestIndex === 0 && onBackPress ? (
+      <IconButton onPress={onBackPress} />
+    ) : (
+      <View style={styles.place} />
+    )}
     <Text
       accessibilityRole="header"
       isNotTranslated

@@ -77,6 +77,7 @@ export const AssessmentContainer = observer(function AssessmentContainer({
     setScreens,
   } = assessment;
   const [isFilming, setIsFilming] = useState(false);
+  const [hasFilmed, setHasFilmed] = useState(false);
   const isSamePass = useRef((): boolean => true);
   useBackHandler();
 
@@ -116,6 +117,7 @@ export const AssessmentContainer = observer(function AssessmentContainer({
   const startFilming = () => {
     assessment.screenSlideshowHandler.setIsInstructionsPress(false);
     setIsFilming(true);
+    setHasFilmed(true);
     reportTest(znt_test_start);
   };
 
@@ -181,7 +183,8 @@ export const AssessmentContainer = observer(function AssessmentContainer({
     <FreshPage>
       <TestInstruction
         assessment={assessment}
-        onBackPress={onTestInstructionBackPress}
+        // Going back would drop the films.
+        onBackPress={hasFilmed ? undefined : onTestInstructionBackPress}
         onDemoComplete={startFilming}
         onExitPress={onAbort}
       />

@@ -128,6 +128,16 @@ test('a film of which the phone goes away leaves nothing behind', async () => {
   ]);
 });
 
+test('from the instructions no way leads back to the first pages once somebody films', async () => {
+  await open();
+  await passTime(20 * SECOND);
+  await press('Stop the recording');
+  await passTime(SECOND);
+  await press('Instruction');
+  expect(screen.getByRole('header', {name: 'Instructions'})).toBeTruthy();
+  expect(screen.queryByRole('button', {name: 'Back'})).toBeNull();
+});
+
 test('nobody waits for a film that the phone could not complete', async () => {
   await open();
   await passTime(20 * SECOND);
