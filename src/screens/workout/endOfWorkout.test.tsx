@@ -21,9 +21,9 @@ test.each(['play', 'fail to load', 'fail to start'] as const)(
     const {store, item, playlistId} = await openWorkout({
       pages: {Education, WorkoutSuccess},
       choose: ({carePlanStore}) => carePlanStore.playlist?.educations.at(-1),
+      // A film that the server lacks counts as skipped.
       hasMedium: address => !address.endsWith('.mp4'),
     });
-    await fireEvent.press(screen.getByRole('button', {name: 'Close'}));
     expect(store.carePlanStore.playlistItems.find(({id}) => id === item?.id)?.isDone).toBe(true);
 
     await passTime(1500);

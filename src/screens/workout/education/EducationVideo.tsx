@@ -12,6 +12,7 @@ import {LogEventProps} from '@/constants/logEventProps';
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Analytics} from '@/services/analytics/Analytics';
+import {AssetsRepository} from '@/services/assets/AssetsRepository';
 import {Logger} from '@/services/logger/Logger';
 import {colors} from '@/theme/colors';
 import {useSoundOnce} from '../useSoundOnce';
@@ -71,6 +72,13 @@ export function EducationVideo({
         </View>
       )}
       <LazyAsset
+        onError={url => {
+          // A film that is still on its way shows when it has come.
+          if (AssetsRepository.isAbsent(url)) {
+            logFailure(QAEvents.EDUCATION_VIDEO_FAILED, ': education code ', 'absent');
+            onEducationSkip();
+          }
+        }}
         style={StyleSheet.absoluteFill}
         url={items[0]?.file ?? ''}
         videoProps={{
