@@ -5,9 +5,9 @@ import type {RootStore} from '@/stores/RootStore';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 
 /**
- * Does what was left to do when the app was closed over the results of the first assessment, or when the server could
- * not build the plan after one. Only for the start of the app, because it can lead to the main tabs, away from
- * results that are on show.
+ * Does what was left to do when the app was closed over the results of the first assessment, or when the
+ * server could not build the plan after any. Only for the start of the app, because it can lead to the main
+ * tabs, away from results that are on show.
  */
 export async function finishAssessment({userStore, carePlanStore}: RootStore): Promise<void> {
   // Offline, the set-up would end without a plan.

@@ -24,6 +24,7 @@ import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {getLocalePlanName} from '@/utils/getLocalePlanName';
 import {findAnswerId, readAnswers, readBattery} from '@/utils/questionnaire';
+import {unawaited} from '@/utils/unawaited';
 import {PlanCard} from './PlanCard';
 import {PlanType} from './PlanType';
 import {reportMyPlan} from './planAnalytics';
@@ -82,6 +83,8 @@ export const MyPlanSwitch = withStores(function MyPlanSwitch({store}: StoreProps
     try {
       const battery_id = readBattery(params?.scoringData);
       await saveQuestionnaire({battery_id, questionnaire, updateCarePlan: isSwitch});
+      // A build that failed after the assessment must not undo the choice.
+      unawaited('Noting the choice of a plan', carePlanStore.carePlanRepository.notePlanBuilt());
       // The user may have left meanwhile.
       if (navigation.isFocused()) {
         navigation.navigate(isSwitch ? 'PlanDetails' : 'MyPlan');

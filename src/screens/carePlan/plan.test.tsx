@@ -1,7 +1,7 @@
 import {openPages, Pages} from '@simulator/testing/openPages';
 import {passTime} from '@simulator/testing/passTime';
 import {startAs} from '@simulator/testing/startStores';
-import {testWorld} from '@simulator/testing/testWorld';
+import {inTime, testWorld} from '@simulator/testing/testWorld';
 import {fireEvent, screen} from '@testing-library/react-native';
 import {MyPlan} from './MyPlan';
 import {MyPlanSwitch} from './MyPlanSwitch';
@@ -50,6 +50,14 @@ test('a reassessment switches the plan once, whatever else is pressed meanwhile'
   expect(saved.map(({query}) => String(query))).toEqual(['battery_id=7&update_careplan=true']);
   await passTime(1000);
   expect(screen.getByText('Your plan consists of 4 phases:')).toBeTruthy();
+});
+
+test('whoever keeps their plan gets no other one at the next start', async () => {
+  const {carePlanRepository} = await openPlan('MyPlanSwitch', {questionnaireData: knees});
+  await inTime(carePlanRepository.notePlanDue());
+  await fireEvent.press(screen.getByText('Continue with my current plan'));
+  await passTime(3000);
+  expect(await inTime(carePlanRepository.isPlanDue())).toBe(false);
 });
 
 test('a user without answers to save can keep their plan', async () => {

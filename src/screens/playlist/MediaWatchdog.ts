@@ -14,7 +14,7 @@ export interface WatchedMedia {
   retryFetchAssets(): Promise<void>;
 }
 
-/** As many times the first ones. */
+/** Times the usual length. */
 const LONGEST_CYCLE = 32;
 
 type Setting = 'playlists_assets_load_cutoff_sec' | 'playlist_assets_clear_mechanism';
@@ -36,7 +36,7 @@ export class MediaWatchdog {
   private startedAt = 0;
   /** Seconds of the cycle. */
   private seconds = 0;
-  /** How much longer than the first ones the cycle is. */
+  /** How long the cycle is; times the usual length. */
   private stretch = 1;
   private heldAtCycleStart = 0;
   /** Cycles without a new file, since the home page was opened. */
