@@ -8,6 +8,7 @@ import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
 import {logBluetooth} from '@/device/bluetoothLog';
 import {checkForLowBattery} from '@/device/powerCodecs';
+import {ChargingState} from '@/device/sensorCodes';
 import type {RootStore} from '@/stores/RootStore';
 import {unawaited} from '@/utils/unawaited';
 
@@ -44,7 +45,8 @@ export function useBatteryDialog(
   isFocused: boolean,
   startingPoint?: StartingPoint,
 ): BatteryDialogResult {
-  const {allBatteryLevels} = peripheralStore;
+  const {allBatteryLevels, currentDevice} = peripheralStore;
+  const chargingState = currentDevice?.power.chargingState;
   const {needsDfuBatteryLow} = peripheralStore.dfuManager;
   const withSensor = userStore.currentUser?.withSensor;
 
@@ -63,18 +65,23 @@ export function useBatteryDialog(
       void hide();
     } else if (
       needsDfuBatteryLow === false &&
+      // Sensors tell it after their battery level.
+      chargingState === ChargingState.disconnected &&
       checkForLowBattery(allBatteryLevels).length > 0 &&
       !userStore.currentUser?.isExercisingWithLowBatt &&
       isFocused
     ) {
       show();
     } else {
+      if (currentDevice?.power.isCharging) {
+        void hide();
+      }
       // Also while the level is unknown: some sensors never tell it.
       setConnectedWithBattery(true);
     }
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: only these call for another decision: no dialog comes up just because the user opens a page
-  useEffect(() => decide(), [allBatteryLevels, withSensor, needsDfuBatteryLow]);
+  useEffect(() => decide(), [allBatteryLevels, chargingState, withSensor, needsDfuBatteryLow]);
 
   const isGotIt =
     (isFocused && HOME_SCREENS.includes(screenName)) || STARTS_WITH_SENSOR.includes(startingPoint);

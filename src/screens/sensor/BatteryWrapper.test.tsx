@@ -114,3 +114,14 @@ test('a page in the background asks nothing', async () => {
   expect(events()).toEqual(['connected']);
   expect(screen.queryByText('Low battery')).toBeNull();
 });
+
+test('nobody is asked to charge a sensor that is charging', async () => {
+  const {sensor} = await open({screenName: 'Home'}, 80);
+  await turn(sensor, {charger: 'charging'});
+  await turn(sensor, {battery: 5});
+  expect(screen.queryByText('Low battery')).toBeNull();
+  await turn(sensor, {charger: 'none'});
+  expect(screen.getByText('Low battery')).toBeTruthy();
+  await turn(sensor, {charger: 'charging'});
+  expect(screen.queryByText('Low battery')).toBeNull();
+});
