@@ -14,6 +14,7 @@ import {session} from '@/services/session';
 import {DFUContainer} from './DFUContainer';
 
 const MINUTE = 60_000;
+const IMAGE = 'STANDUP_IMG_B_DFU.zip';
 
 testWorld.renewForEachTest();
 // Of the broken links.
@@ -82,6 +83,21 @@ test('a failed update can be tried again', async () => {
   expect(getPage()).toBe('MainStack');
 });
 
+test('the next try also helps a connected sensor that could not be updated as it was', async () => {
+  await bringFirmware({[IMAGE]: createFirmwareImage('B 2.6.7')});
+  const {sensor, store} = await open();
+  // It doesn't say how much it has stored.
+  sensor.faults.add({effect: 'refuse', exchange: 'read', characteristic: 'baa1', isLasting: true});
+  await passTime(MINUTE);
+  expect(screen.getByText('Update failed')).toBeTruthy();
+  expect(store.peripheralStore.isConnected).toBe(true);
+
+  sensor.faults.clear();
+  await bringFirmware({[IMAGE]: createFirmwareImage('B 2.6.8')});
+  await press('Try again', 2 * MINUTE);
+  expect(store.peripheralStore.currentDevice?.info.fw).toBe('B 2.6.8');
+});
+
 test('the next user is not kept by an update that the last one has left', async () => {
   await open(breakTransfers);
   await act(async () => void session.end());
@@ -119,7 +135,7 @@ test('with Bluetooth off, the next try switches it on', async () => {
 });
 
 test('a sensor that has to be charged first is asked for on the page beneath', async () => {
-  await bringFirmware({'STANDUP_IMG_B_DFU.zip': createFirmwareImage('B 2.6.7')});
+  await bringFirmware({[IMAGE]: createFirmwareImage('B 2.6.7')});
   const {sensor} = await open();
   await passTime(MINUTE);
   expect(screen.getByText('Update failed')).toBeTruthy();

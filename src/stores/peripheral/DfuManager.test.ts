@@ -121,6 +121,24 @@ test('a sensor that the last run of the app left in its bootloader is helped', a
   expect(fw()).toBe('B 2.6.8');
 });
 
+test('a helped sensor that still lacks the newest firmware gets it when the user is back', async () => {
+  await bringFirmware({'IMG_B_DFU.zip': createFirmwareImage('B 2.6.7')});
+  const sensor = placeSensor({firmware: 'B 2.6.7'});
+  sensor.write('bad4', [HalControlCommand.FW_UPDATE]);
+  await settle(1000);
+  const {dfuManager, events, fw} = await connect(sensor);
+  while (dfuManager.state !== DFUState.Finished) {
+    await settle();
+  }
+  simulatedPhone.turn({appState: 'background'});
+  await settle(MINUTE);
+  expect(fw()).toBe('B 2.6.7');
+  simulatedPhone.turn({appState: 'active'});
+  await settle(MINUTE);
+  expect(fw()).toBe('B 2.6.8');
+  expect(events()).not.toContain('fw_update_fail');
+});
+
 test.each([
   [1, 'fw_update_reattempt'],
   [6, 'fw_update_fail'],

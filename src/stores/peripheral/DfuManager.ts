@@ -18,6 +18,7 @@ import {session} from '@/services/session';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {makeReactive} from '@/utils/makeReactive';
 import {unawaited} from '@/utils/unawaited';
+import {withTimeout} from '@/utils/withTimeout';
 import {
   type Bootloader,
   DfuTransfer,
@@ -134,19 +135,22 @@ export class DfuManager {
     return isImageOnPhone(this.dfuFileName);
   }
 
-  /** Decides about the sensor that has just been connected. */
+  /** Judges the last update by the sensor that has just been connected, and decides about the next one. */
   async onConnectedDevices(devices: ReadonlyMap<string, TavoDevice>): Promise<void> {
     const [sensor] = devices.values();
     const fw = sensor?.info.fw;
-    const isOld = fw !== undefined && checkIfStandupFirmwareUpdateNeeded(fw);
-    // Another sensor of the user's tells nothing about the update, nor has to go without its own.
-    const isUpdated = this.updatedId === undefined || this.updatedId === sensor?.info.id;
-    if (isUpdated && fw !== undefined) {
+    if (fw !== undefined && this.isUpdated(sensor)) {
       this.hasReturnedEmpty = false;
-      this.correctOutcome(isOld);
+      this.correctOutcome(checkIfStandupFirmwareUpdateNeeded(fw));
     }
+    await this.decide(sensor);
+  }
+
+  private async decide(sensor: TavoDevice | undefined): Promise<void> {
+    const fw = sensor?.info.fw;
+    const isOld = fw !== undefined && checkIfStandupFirmwareUpdateNeeded(fw);
     // After a failure only the user starts another one, or the next run of the app.
-    const isGivenUp = isUpdated && this.state === DFUState.Failed && !this.loading;
+    const isGivenUp = this.isUpdated(sensor) && this.state === DFUState.Failed && !this.loading;
     if (!sensor || !isOld || isGivenUp) {
       this.setNeedsDfuLowBattery(false);
       this.setLoading(false);
@@ -325,8 +329,7 @@ export class DfuManager {
     this.putOff();
     this.stopWaiting = appState.subscribe(() => {
       this.stopWaiting();
-      const decision = this.onConnectedDevices(this.peripheralStore.connectedDevices);
-      unawaited('Deciding about an update', decision);
+      unawaited('Deciding about an update', this.decide(this.peripheralStore.currentDevice));
     });
   }
 
@@ -337,8 +340,13 @@ export class DfuManager {
   private async waitForStoredData(sensor: TavoDevice): Promise<boolean> {
     const isConnected = () => this.peripheralStore.connectedDevices.get(sensor.info.id) === sensor;
     const isOver = () => sensor.data.offlineData !== 'on their way' || !isConnected();
-    await when(isOver, {timeout: DOWNLOAD_TIMEOUT}).catch(() => {});
+    await withTimeout(when(isOver), DOWNLOAD_TIMEOUT, 'The download').catch(() => {});
     return sensor.data.offlineData === 'on the phone' && isConnected();
+  }
+
+  /** Another sensor of the user's tells nothing about the update, nor has to go without its own. */
+  private isUpdated(sensor: TavoDevice | undefined): boolean {
+    return this.updatedId === undefined || this.updatedId === sensor?.info.id;
   }
 
   /** Whether an update has worked, its sensor tells best. */

@@ -51,11 +51,8 @@ export function useUpdateRetry(store: RootStore) {
   const tryAgain = async () => {
     setHasRetried(true);
     dfuManager.setLoading(true);
-    if (peripheralStore.currentDevice) {
-      await dfuManager.onConnectedDevices(peripheralStore.connectedDevices);
-      return;
-    }
-    // It stays paired: else any other sensor nearby would be taken for it.
+    // A connected one, too: it has to hand over what it has stored before it can be updated, and is asked for
+    // that at each connection. It stays paired: else any other sensor nearby would be taken for it.
     await peripheralStore.disconnect();
     await findSensor();
   };
