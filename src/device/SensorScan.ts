@@ -2,6 +2,7 @@ import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
 import {bluetooth} from '@/platform/bluetooth';
 import type {FoundPeripheral} from '@/platform/bluetooth/types';
+import {Countdown} from '@/utils/Countdown';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {sleep} from '@/utils/sleep';
 import {BluetoothError, BluetoothErrorType} from './bluetoothErrors';
@@ -38,7 +39,7 @@ export const isInBootloader = ({localName, name}: FoundDevice): boolean =>
 export class SensorScan {
   private readonly found: FoundDevice[] = [];
   private isOver = false;
-  private timer: ReturnType<typeof setTimeout> | undefined;
+  private readonly limit: Countdown;
   private stopPhone = () => {};
   private resolve: (devices: FoundDevice[]) => void = () => {};
   private reject: (reason: BluetoothError) => void = () => {};
@@ -46,7 +47,12 @@ export class SensorScan {
   constructor(
     private readonly options: ScanOptions,
     private readonly pace: ScanPace,
-  ) {}
+  ) {
+    this.limit = new Countdown(options.timeout ?? DEFAULT_SCAN_TIMEOUT, () => {
+      logBluetooth('DEBUG', QAEvents.SCAN_FINISHED);
+      this.stop();
+    });
+  }
 
   /** Rejects only when the phone can't scan. */
   run(): Promise<FoundDevice[]> {
@@ -59,7 +65,7 @@ export class SensorScan {
       this.resolve = resolve;
       this.reject = reject;
     });
-    this.startTimer();
+    this.limit.start();
     logBluetooth('INFO', QAEvents.SCAN_STARTED);
     void this.takeKnown(id, numberOfDevices).then(async () => {
       await this.awaitTurn();
@@ -73,26 +79,18 @@ export class SensorScan {
   /** What has been found is the result. */
   stop(): void {
     this.isOver = true;
-    clearTimeout(this.timer);
+    this.limit.stop();
     this.stopPhone();
     this.resolve(this.found);
-  }
-
-  private startTimer(): void {
-    clearTimeout(this.timer);
-    this.timer = setTimeout(() => {
-      logBluetooth('DEBUG', QAEvents.SCAN_FINISHED);
-      this.stop();
-    }, this.options.timeout ?? DEFAULT_SCAN_TIMEOUT);
   }
 
   private async awaitTurn(): Promise<void> {
     const {wait} = this.pace;
     if (wait > 0 && !this.isOver) {
-      clearTimeout(this.timer);
+      this.limit.stop();
       await sleep(wait);
       if (!this.isOver) {
-        this.startTimer();
+        this.limit.start();
       }
     }
   }

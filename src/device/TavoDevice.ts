@@ -37,8 +37,10 @@ const STEP_TIMEOUT = 60_000;
 interface Keeper {
   /** The sensor has taken all that belongs to its mode, and tells its live measurements. */
   onReady(): void;
-  /** It has refused a part of that for good, or is silent. */
+  /** It has refused a part of that for good, or gives no answers. */
   onFailure(): void;
+  /** It answers and measures, but doesn't tell its measurements. */
+  onSilence(): void;
 }
 
 /** A connected sensor. `init` brings the connection up, `onDestroy` ends it. */
@@ -175,12 +177,22 @@ export class TavoDevice {
     }
   }
 
-  /** Android doesn't tell when a sensor has stopped by itself. One on its charger has nothing to tell. */
+  /**
+   * Android doesn't tell when a sensor has stopped by itself, so it is asked for measurements again. One that
+   * stays silent even then has failed, unless it has nothing to tell.
+   */
   private onSilence(): void {
     const renewal = this.inTurn(async () => {
-      if (this.mode === ConnectionMode.POSTURE) {
-        await this.insist(this.data.renewOnlineData);
+      if (this.mode !== ConnectionMode.POSTURE) {
+        return;
       }
+      const isMeasuring = this.session.isCalibrated && !this.power.isCharging;
+      if (isMeasuring && this.data.isOverdue) {
+        this.keeper?.onSilence();
+        return;
+      }
+      this.data.isOverdue = isMeasuring;
+      await this.insist(this.data.renewOnlineData);
     });
     unawaited('Asking for measurements again', renewal);
   }

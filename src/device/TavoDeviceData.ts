@@ -6,8 +6,8 @@ import {ChangeLog} from '@/services/logger/ChangeLog';
 import {Logger} from '@/services/logger/Logger';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {decodeUintByteArray, toHex} from '@/utils/base64';
+import {Countdown} from '@/utils/Countdown';
 import {makeReactive} from '@/utils/makeReactive';
-import {SilenceWatch} from '@/utils/SilenceWatch';
 import {unawaited} from '@/utils/unawaited';
 import {withTimeout} from '@/utils/withTimeout';
 import {
@@ -97,8 +97,11 @@ export class TavoDeviceData implements OfflineDataSource {
   syncTime: SyncTime | undefined = undefined;
   /** Settles when the packets that have arrived are dealt with. */
   private handOvers: Promise<unknown> = Promise.resolve();
-  /** For live intervals. */
-  private silenceWatch: SilenceWatch | undefined;
+  /** A live interval has come at this connection. */
+  hasMeasured = false;
+  /** Live intervals should have come and have not. */
+  isOverdue = false;
+  private readonly silence = new Countdown(SILENCE_LIMIT, () => this.onSilence());
 
   constructor(
     private readonly communication: TavoDeviceCommunication,
@@ -117,7 +120,9 @@ export class TavoDeviceData implements OfflineDataSource {
         store.getSupportsKindraFeature,
         store.onSilence,
         store.handOvers,
-        store.silenceWatch,
+        store.hasMeasured,
+        store.isOverdue,
+        store.silence,
       ],
       byReference: store => [store.syncTime],
     });
@@ -142,9 +147,9 @@ export class TavoDeviceData implements OfflineDataSource {
   async setMode(mode: ConnectionMode): Promise<void> {
     if (mode === ConnectionMode.POSTURE) {
       await this.communication.monitorCharacteristic(ONLINE_DATA_COMMAND, this.onOnlineData);
-      this.watchForSilence();
+      this.silence.start();
     } else if (mode === ConnectionMode.MSK) {
-      this.silenceWatch?.stop();
+      this.silence.stop();
       await this.communication.removeSubscription(ONLINE_DATA_COMMAND);
     }
   }
@@ -157,7 +162,7 @@ export class TavoDeviceData implements OfflineDataSource {
 
   /** After the connection. */
   dispose(): void {
-    this.silenceWatch?.stop();
+    this.silence.stop();
   }
 
   async finishOfflineDataProcess(isStored: boolean): Promise<void> {
@@ -175,12 +180,6 @@ export class TavoDeviceData implements OfflineDataSource {
 
   setSyncing(isSyncing: boolean): void {
     this.isSyncing = isSyncing;
-  }
-
-  private watchForSilence(): void {
-    this.silenceWatch?.stop();
-    this.silenceWatch = new SilenceWatch(SILENCE_LIMIT, this.onSilence);
-    this.silenceWatch.start();
   }
 
   private setOfflineData(place: TavoDeviceData['offlineData']): void {
@@ -322,7 +321,10 @@ export class TavoDeviceData implements OfflineDataSource {
     if (bytes.length === 0) {
       return;
     }
-    this.silenceWatch?.noteSign();
+    this.hasMeasured = true;
+    this.isOverdue = false;
+    this.silence.stop();
+    this.silence.start();
     const interval = byteArrayToInterval(bytes);
     const {movement, posture, vibrationState, vibrationCounter} = interval;
     const status = movementBitsToMovementStatus(movement, this.getSupportsKindraFeature());

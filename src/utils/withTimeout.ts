@@ -1,3 +1,5 @@
+import {Countdown} from './Countdown';
+
 export class TimeoutError extends Error {
   override readonly name = 'TimeoutError';
 }
@@ -8,13 +10,14 @@ export async function withTimeout<Result>(
   ms: number,
   what: string,
 ): Promise<Result> {
-  let timer: ReturnType<typeof setTimeout> | undefined;
+  let limit: Countdown | undefined;
   const timeout = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new TimeoutError(`${what} took longer than ${ms} ms`)), ms);
+    limit = new Countdown(ms, () => reject(new TimeoutError(`${what} took longer than ${ms} ms`)));
+    limit.start();
   });
   try {
     return await Promise.race([work, timeout]);
   } finally {
-    clearTimeout(timer);
+    limit?.stop();
   }
 }

@@ -103,3 +103,15 @@ test('a sensor that comes back is found again when the app returns, without a wo
   await waitFor(() => expect(title()).toBe(''));
   expect(screen.getByText('Calibrated')).toBeTruthy();
 });
+
+test('a sensor that was let go to record by itself is left alone until the app returns', async () => {
+  const {sensor} = await openWithSensor(page);
+  const silence = {effect: 'never answer', exchange: 'notify', characteristic: 'baa5'} as const;
+  sensor.faults.add({...silence, isLasting: true});
+  await passTime(900_000);
+  expect(sensor.isConnected).toBe(false);
+  await act(() => simulatedPhone.turn({appState: 'background'}));
+  await act(() => simulatedPhone.turn({appState: 'active'}));
+  await passTime(10_000);
+  expect(sensor.isConnected).toBe(true);
+});

@@ -76,7 +76,11 @@ export const PostureHome = withStores(function PostureHome({
   useFocusEffect(useCallback(() => beginVisit(), []));
 
   usePostureMode(currentDevice);
-  const findSensor = useEffectEvent(() => connectUnawaited());
+  const findSensor = useEffectEvent(() => {
+    if (!peripheralStore.isLeftAlone) {
+      connectUnawaited();
+    }
+  });
   useFocusEffect(
     useCallback(() => {
       if (!isConnected && hasPaired) {

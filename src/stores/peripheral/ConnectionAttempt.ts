@@ -8,7 +8,6 @@ import {type FoundDevice, isInBootloader, type ScanOptions} from '@/device/Senso
 import type {ConnectionMode} from '@/device/sensorCodes';
 import {phone} from '@/platform/phone';
 import {getErrorMessage} from '@/utils/getErrorMessage';
-import {unawaited} from '@/utils/unawaited';
 
 export interface ConnectConfig {
   /** Sensors to look for; any without it. */
@@ -44,7 +43,7 @@ export class ConnectionAttempt {
 
   /**
    * Resolves with the sensors that are connected now: the wanted ones, one in its bootloader, or
-   * none. Rejects when the search for one in its bootloader fails as well.
+   * none. Rejects when the second search for them fails as well.
    */
   async run(): Promise<FoundDevice[]> {
     const devices = await this.reach();
@@ -70,10 +69,9 @@ export class ConnectionAttempt {
       if (this.isGivenUp || !(error instanceof BluetoothError)) {
         return [];
       }
-      unawaited('Disconnecting', BluetoothService.disconnect(error.devices));
-      // A sensor that the phone knows may have dropped into its bootloader, under another id.
+      await BluetoothService.disconnect(error.devices);
       return id.length > 0 && error.devices.length > 0
-        ? this.connectBootloader(await this.scan({isWanted: isInBootloader, isDFUInProgress: true}))
+        ? this.connectFound(await this.scanFor(id))
         : [];
     }
   }
@@ -102,11 +100,20 @@ export class ConnectionAttempt {
   }
 
   private async findAndConnect(ids: readonly string[]): Promise<FoundDevice[]> {
-    const isWanted = (device: FoundDevice) => ids.includes(device.id) || isInBootloader(device);
-    let found = await this.scan({isWanted, id: ids, timeout: this.config.timeout});
-    if (found.length === 0) {
-      found = await this.scan({isWanted, isDFUInProgress: true});
-    }
+    const found = await this.scan({
+      isWanted: isAmong(ids),
+      id: ids,
+      timeout: this.config.timeout,
+    });
+    return this.connectFound(found.length > 0 ? found : await this.scanFor(ids));
+  }
+
+  /** The sensors may have been switched on only now, or wait in their bootloader under another id. */
+  private scanFor(ids: readonly string[]): Promise<FoundDevice[]> {
+    return this.scan({isWanted: isAmong(ids), isDFUInProgress: true});
+  }
+
+  private connectFound(found: FoundDevice[]): Promise<FoundDevice[]> {
     const bootloaders = found.filter(isInBootloader);
     return bootloaders.length > 0 ? this.connectBootloader(bootloaders) : this.connect(found);
   }
@@ -156,3 +163,10 @@ export class ConnectionAttempt {
     this.reachingFor = ids;
   }
 }
+
+/** Also one in its bootloader. Earlier versions of the app kept an iPhone's ids in upper case. */
+const isAmong = (ids: readonly string[]) => {
+  const wanted = ids.map(id => id.toLowerCase());
+  return (device: FoundDevice): boolean =>
+    wanted.includes(device.id.toLowerCase()) || isInBootloader(device);
+};

@@ -1,9 +1,11 @@
 import type {SensorSwitches} from '@simulator/sensor/SimulatedSensor';
+import {freeze} from '@simulator/testing/freeze';
 import {placeSensor} from '@simulator/testing/placeSensor';
 import {startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {BluetoothService} from '@/device/BluetoothService';
 import {ConnectionMode} from '@/device/sensorCodes';
+import {appState} from '@/platform/appState';
 import {bluetooth} from '@/platform/bluetooth';
 import {files} from '@/platform/files';
 import {type PhoneSwitches, simulatedPhone} from '@/platform/simulatedPhone';
@@ -12,6 +14,7 @@ import {sleep} from '@/utils/sleep';
 import {initializeFgScan} from './initializeFgScan';
 
 const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
 const MINE = '02:00:00:00:00:01';
 const THEIRS = '02:00:00:00:00:09';
 
@@ -96,6 +99,55 @@ describe.each(['android', 'ios'] as const)('on %s', os => {
     expect(store.connectAttempts).toBe(0);
   });
 });
+
+describe.each(['android', 'ios'] as const)(
+  'on %s, after the app was frozen during a search',
+  os => {
+    beforeEach(() => simulatedPhone.turn({os}));
+
+    test.each([500, 5000, 9900, 15_000])(
+      'of %i ms, its user finds the sensor connected',
+      async time => {
+        const sensor = placeSensor({isOn: false});
+        const {store, userStore} = await start();
+        const stop = appState.subscribe(state =>
+          initializeFgScan(userStore, store, state === 'active'),
+        );
+        void store.connectWithRetries();
+        await settle(time);
+        await freeze(8 * HOUR, () => sensor.turn({isOn: true}));
+        await settle(20_000);
+        stop();
+        expect(store).toMatchObject({isConnected: true, connectAttempts: 0});
+      },
+    );
+  },
+);
+
+test('an iPhone that connects by itself in the morning keeps the sensor', async () => {
+  const sensor = placeSensor({isOn: false});
+  const {store, userStore} = await start();
+  initializeFgScan(userStore, store, true);
+  await settle(5000);
+  simulatedPhone.turn({appState: 'background'});
+  await freeze(8 * HOUR, () => sensor.turn({isOn: true}));
+  await settle(MINUTE);
+  expect(store.isConnected).toBe(true);
+  expect(sensor.log.titles.filter(title => title === 'connect')).toHaveLength(1);
+});
+
+test.each([5000, 12_000, 19_000])(
+  'on an iPhone one attempt finds a sensor that is switched on after %i ms',
+  async time => {
+    const sensor = placeSensor({isOn: false});
+    const {store} = await start();
+    void store.connectWithRetries();
+    await settle(time);
+    sensor.turn({isOn: true});
+    await settle(5000);
+    expect(store.isConnected).toBe(true);
+  },
+);
 
 test('a new sensor that fails between its connection and its first read is found again', async () => {
   placeSensor();
@@ -217,3 +269,54 @@ test.each([
     expect(store.currentDevice?.settings.connectionMode).toBe(ConnectionMode.POSTURE);
   },
 );
+
+describe('a sensor that measures without telling', () => {
+  const silence = {
+    effect: 'never answer',
+    exchange: 'notify',
+    characteristic: 'baa5',
+    isLasting: true,
+  } as const;
+
+  test.each(['android', 'ios'] as const)('is connected anew on %s', async os => {
+    simulatedPhone.turn({os});
+    const sensor = placeSensor();
+    const {store, connect} = await start();
+    await connect();
+    const first = store.currentDevice;
+    await settle(HOUR);
+    sensor.faults.add(silence);
+    while (store.currentDevice === first) {
+      await settle(1000);
+    }
+    sensor.faults.clear();
+    await settle(MINUTE);
+    expect(store.currentDevice?.data.hasMeasured).toBe(true);
+  });
+
+  test('is left alone if that doesn’t help, until its user is back', async () => {
+    const sensor = placeSensor();
+    const {store, connect, comeToForeground} = await start();
+    await connect();
+    sensor.faults.add(silence);
+    await settle(10 * MINUTE);
+    expect(store).toMatchObject({isConnected: false, isTryingToConnect: false, isLeftAlone: true});
+    expect(sensor.isConnected).toBe(false);
+    expect(sensor.log.titles.filter(title => title === 'connect')).toHaveLength(2);
+    await comeToForeground();
+    expect(store).toMatchObject({isConnected: true, isLeftAlone: false});
+  });
+
+  test.each([
+    ['on its charger', {charger: 'charged'}, {}],
+    ['without a calibration', {}, {isCalibrated: false}],
+  ] as const)('has nothing to tell %s', async (_, switches, setup) => {
+    const sensor = placeSensor({...switches, ...setup});
+    const {store, connect} = await start();
+    await connect();
+    const first = store.currentDevice;
+    await settle(HOUR);
+    expect(store.currentDevice).toBe(first);
+    expect(sensor.isConnected).toBe(true);
+  });
+});

@@ -71,6 +71,8 @@ export class PeripheralStore {
   /** Loops that ended without a sensor since the last reset, but for the silent ones. */
   connectAttempts = 0;
   connectAttemptsForLogger = 0;
+  /** The sensor was let go, so that it records by itself until the user comes back. */
+  isLeftAlone = false;
   readonly dfuManager: DfuManager = new DfuManager(this);
 
   /** The loop of the moment. An older one that ends late changes nothing. */
@@ -82,6 +84,8 @@ export class PeripheralStore {
   /** The mode that a sensor had not taken when it was lost. The next connection sees to it. */
   private owedMode: ConnectionMode | undefined;
   private renewals = 0;
+  /** The sensor was connected anew because it told no measurements. */
+  private wasSilent = false;
 
   constructor(readonly rootStore: SensorSurroundings & {readonly userStore: UserStore}) {
     makeReactive(this, {
@@ -96,6 +100,7 @@ export class PeripheralStore {
         store.links,
         store.owedMode,
         store.renewals,
+        store.wasSilent,
       ],
     });
   }
@@ -144,11 +149,11 @@ export class PeripheralStore {
       return;
     }
     if (this.loop && !this.loop.isCancelled) {
-      if (!isSilent) {
-        // From now on somebody waits who has to hear of a failure.
-        this.loop.isSilent = false;
-        this.loop.left = Math.max(this.loop.left, config.retries - 1);
-      }
+      // A silent call comes with the user's return to the app: what is under way may have begun long before. Who
+      // waits for a dialog would wait twice as long.
+      this.loop.left = Math.max(this.loop.left, isSilent ? 1 : config.retries - 1);
+      // Somebody who has to hear of a failure waits from now on.
+      this.loop.isSilent &&= isSilent;
       return;
     }
     const loop: ConnectionLoop = {
@@ -218,6 +223,7 @@ export class PeripheralStore {
       const device = new TavoDevice(found, this.rootStore, {
         onReady: () => this.add(device),
         onFailure: () => this.renew(device),
+        onSilence: () => this.handleSilence(device),
       });
       link.device = device;
       const {owedMode} = this;
@@ -277,6 +283,7 @@ export class PeripheralStore {
   resetConnectAttempts(): void {
     this.connectAttempts = 0;
     this.connectAttemptsForLogger = 0;
+    this.isLeftAlone = false;
   }
 
   increaseConnectAttempts(): void {
@@ -381,6 +388,17 @@ export class PeripheralStore {
     } else {
       const search = {id: [info.id], retries: RENEWAL_ATTEMPTS, silentConnection: true};
       unawaited('Connecting anew', this.connectWithRetries(search));
+    }
+  }
+
+  /** Another connection helps most sensors. One that has told nothing in that one either is left alone. */
+  private handleSilence(device: TavoDevice): void {
+    this.isLeftAlone = this.wasSilent && !device.data.hasMeasured;
+    this.wasSilent = !this.isLeftAlone;
+    if (this.isLeftAlone) {
+      unawaited('Disconnecting', this.letGo([device.info.id]));
+    } else {
+      this.renew(device);
     }
   }
 
