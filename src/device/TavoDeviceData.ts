@@ -95,6 +95,8 @@ export class TavoDeviceData implements OfflineDataSource {
   expectedOfflineSessions = 0;
   /** Unknown until the sensor's clock has been read at this connection. */
   syncTime: SyncTime | undefined = undefined;
+  /** As the sensor's clock was when it connected; unknown until it has been read. */
+  private wasClockClean: boolean | undefined;
   /** Settles when the packets that have arrived are dealt with. */
   private handOvers: Promise<unknown> = Promise.resolve();
   /** A live interval has come at this connection. */
@@ -119,6 +121,7 @@ export class TavoDeviceData implements OfflineDataSource {
         store.checkDeviceErrorState,
         store.getSupportsKindraFeature,
         store.onSilence,
+        store.wasClockClean,
         store.handOvers,
         store.hasMeasured,
         store.isOverdue,
@@ -232,15 +235,21 @@ export class TavoDeviceData implements OfflineDataSource {
   /** Prepares the receiver, too, when there is something to download. */
   private async readCurrentTimeStamp(): Promise<void> {
     this.setSyncTime(undefined);
-    let counterClean: boolean;
+    let isClean: boolean;
     try {
       const {value} = await this.communication.readDeviceData(CURRENT_TIMESTAMP_COMMAND);
       const bytes = decodeUintByteArray(value);
       const [clockState = 0] = bytes;
-      counterClean = isCleanTimestamp(clockState);
+      isClean = isCleanTimestamp(clockState);
       await this.initSyncAnchor(byteArrayToCurrentTimestamp(bytes));
     } catch {
       return;
+    }
+    // What is stored comes from before the first reading.
+    this.wasClockClean ??= isClean;
+    if (!isClean) {
+      // Not only after the download: if that breaks off, what the sensor records next can be dated all the same.
+      await this.communication.writeCharacteristic(CLEAN_TIMESTAMP_COMMAND);
     }
     if (this.syncTime && this.expectedOfflineDataAmount > 0) {
       const setup: OfflineDataSetup = {
@@ -248,7 +257,7 @@ export class TavoDeviceData implements OfflineDataSource {
         expectedAmount: this.expectedOfflineDataAmount,
         expectedSessions: this.expectedOfflineSessions,
         currentTime: this.syncTime,
-        counterClean,
+        counterClean: this.wasClockClean,
       };
       await this.receiver.handleOfflineDataSetup(setup, this);
     }

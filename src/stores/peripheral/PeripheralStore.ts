@@ -149,8 +149,8 @@ export class PeripheralStore {
       return;
     }
     if (this.loop && !this.loop.isCancelled) {
-      // A silent call comes with the user's return to the app: what is under way may have begun long before. Who
-      // waits for a dialog would wait twice as long.
+      // Silent calls come when the user returns to the app, and the attempt under way may be an old one that
+      // was frozen with it. Visible ones add no attempt: the dialog of a failure would come twice as late.
       this.loop.left = Math.max(this.loop.left, isSilent ? 1 : config.retries - 1);
       // Somebody who has to hear of a failure waits from now on.
       this.loop.isSilent &&= isSilent;

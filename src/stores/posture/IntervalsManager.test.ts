@@ -131,6 +131,17 @@ test('a clean session from the future is dropped when the clock has begun anew s
 });
 
 test.each([
+  {name: 'a dirty one follows', following: store(7200, [UPRIGHT], 'dirty')},
+  {name: 'the clock showed less later', following: store(COUNTER - 600, [UPRIGHT])},
+])('a clean session is dated by the last sync if $name', async ({following}) => {
+  // The clock has begun anew since.
+  const lastSynced = {deviceCounter: 0, appDate: NOW - 100 * 3600 * SECOND};
+  const memory = [...store(COUNTER - 3600, [SLOUCH]), ...following];
+  await download(memory, {time: {...inStep, lastSynced}});
+  expect(getStarts()[0]).toBe(99 * 3600);
+});
+
+test.each([
   {
     name: 'two runs after an empty battery: only the latest can be dated',
     memory: [

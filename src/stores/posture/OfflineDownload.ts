@@ -61,6 +61,9 @@ const DIRTY_CLOCK = 'Dirty session with dirty current time - stop reading offlin
 const DIRTY_AFTER_DIRTY = 'Dirty session after dirty session';
 const FUTURE_SESSION = 'Clean session after the current time';
 
+const isDirty = ([first]: readonly OfflineSession[]): boolean =>
+  first?.sessionHeader.isClean === false;
+
 const countIntervals = (sessions: readonly OfflineSession[]): number =>
   sessions.reduce((sum, {intervals}) => sum + intervals.length, 0);
 
@@ -69,9 +72,9 @@ const countIntervals = (sessions: readonly OfflineSession[]): number =>
  * header and one byte for each interval, which run on from packet to packet until a byte ends them.
  *
  * A header says when its session began on the sensor's clock. That clock is clean while it has run on
- * since the app synced it: clean sessions are dated from that sync. After an empty battery it begins
- * anew and is dirty: the latest dirty session, and what follows it, is dated back from this connection
- * if the clock has been synced since. Nobody knows the date of anything else.
+ * since a phone has read it: clean sessions are dated from the last sync. Each time the sensor is switched
+ * on, the clock begins anew and is dirty: the latest dirty session, and what follows it, is dated back from
+ * this connection if a phone has read the clock since. Nobody knows the date of anything else.
  *
  * Nothing is stored before all has arrived: behind a packet that got lost, bytes stand at wrong places
  * and intervals would count for another time.
@@ -83,8 +86,8 @@ export class OfflineDownload {
   private sessionCounter = 0;
   private intervalCounter = 0;
   private sessionInProgress: OfflineSession | undefined;
-  /** To be dated back from this connection, from the latest dirty session on. */
-  private lastValidDirtySessions: OfflineSession[] = [];
+  /** Since the clock last began anew, as far as the sessions tell. Only the first one can be dirty. */
+  private sessionsOfClock: OfflineSession[] = [];
   /** The first bytes of a header whose others come with the next packet. */
   private heldHeader = new Uint8Array();
   /** The rest can't be dated. */
@@ -188,12 +191,12 @@ export class OfflineDownload {
       return;
     }
     this.sessionInProgress = undefined;
-    const {isClean} = session.sessionHeader;
-    const [latestDirty] = this.lastValidDirtySessions;
-    if (isClean && !latestDirty) {
-      this.processClean(session);
-    } else if (this.setup.counterClean) {
-      this.storeLatestDirtySessions(session);
+    const {isClean, timestamp} = session.sessionHeader;
+    if (!isClean || this.isAheadOf(timestamp)) {
+      this.processEarlierClock();
+    }
+    if (isClean || this.setup.counterClean) {
+      this.sessionsOfClock.push(session);
     } else {
       const {expectedAmount, expectedSessions} = this.setup;
       const announced = expectedAmount - expectedSessions * SESSION_HEADER_LENGTH;
@@ -208,44 +211,64 @@ export class OfflineDownload {
     this.intervalCounter += session.intervals.length;
   }
 
-  private processClean(session: OfflineSession): void {
-    const {timestamp} = session.sessionHeader;
-    const {lastSynced, currentSync} = this.setup.currentTime;
-    const start = getCleanTimestamp(timestamp, lastSynced);
-    const difference = Math.abs(start - getCleanTimestamp(timestamp, currentSync));
-    const isClockOfNow = this.setup.counterClean && timestamp <= currentSync.deviceCounter;
-    const isInFuture = start > currentSync.appDate;
-    if (isClockOfNow && (difference > LARGEST_DRIFT || isInFuture)) {
-      // The last sync was that of another sensor, or somebody has signed out or set the phone's clock since.
-      reportClean(session, this.keepDatedBack(session));
-    } else if (isInFuture) {
-      reportLoss(FUTURE_SESSION, 1, session.intervals.length);
-    } else {
-      reportClean(session, this.keep(session, start));
-    }
+  /** Whether the latest session began at more than a later time of the clock, which has begun anew since then. */
+  private isAheadOf(timestamp: number): boolean {
+    const latest = this.sessionsOfClock.at(-1);
+    return latest !== undefined && latest.sessionHeader.timestamp > timestamp;
   }
 
-  private storeLatestDirtySessions(session: OfflineSession): void {
-    if (!session.sessionHeader.isClean) {
-      const lost = this.lastValidDirtySessions;
-      if (lost.length > 0) {
-        reportLoss(DIRTY_AFTER_DIRTY, lost.length, countIntervals(lost));
-      }
-      this.lastValidDirtySessions = [];
+  /** The clock has begun anew since these sessions: only the last sync tells what it showed. */
+  private processEarlierClock(): void {
+    const sessions = this.sessionsOfClock;
+    this.sessionsOfClock = [];
+    if (isDirty(sessions)) {
+      reportLoss(DIRTY_AFTER_DIRTY, sessions.length, countIntervals(sessions));
+      return;
     }
-    this.lastValidDirtySessions.push(session);
-  }
-
-  private processOfflineDirtySessions(): void {
-    const sessions = this.lastValidDirtySessions;
-    this.lastValidDirtySessions = [];
-    report(
-      LogSeverity.INFO,
-      `${LogEventProps.OFFLINE_DIRTY_SESSION}: Processing last valid dirty session, ${describeAmounts(sessions.length, countIntervals(sessions))}`,
-    );
     for (const session of sessions) {
-      this.keepDatedBack(session);
+      const start = this.getStartFromLastSync(session);
+      if (start > this.setup.currentTime.currentSync.appDate) {
+        reportLoss(FUTURE_SESSION, 1, session.intervals.length);
+      } else {
+        reportClean(session, this.keep(session, start));
+      }
     }
+  }
+
+  /** At the end of the data. */
+  private processPresentClock(): void {
+    const {counterClean, currentTime} = this.setup;
+    if (!counterClean || this.isAheadOf(currentTime.currentSync.deviceCounter)) {
+      this.processEarlierClock();
+    }
+    const sessions = this.sessionsOfClock;
+    if (isDirty(sessions)) {
+      report(
+        LogSeverity.INFO,
+        `${LogEventProps.OFFLINE_DIRTY_SESSION}: Processing last valid dirty session, ${describeAmounts(sessions.length, countIntervals(sessions))}`,
+      );
+      for (const session of sessions) {
+        this.keepDatedBack(session);
+      }
+    } else {
+      for (const session of sessions) {
+        this.processClean(session);
+      }
+    }
+  }
+
+  private processClean(session: OfflineSession): void {
+    const {currentSync} = this.setup.currentTime;
+    const start = this.getStartFromLastSync(session);
+    const startFromNow = getDirtyTimestamp(session.sessionHeader.timestamp, currentSync);
+    // Else that was a sync of another sensor, or somebody has signed out or set the phone's clock since.
+    const isSyncValid =
+      Math.abs(start - startFromNow) <= LARGEST_DRIFT && start <= currentSync.appDate;
+    reportClean(session, isSyncValid ? this.keep(session, start) : this.keepDatedBack(session));
+  }
+
+  private getStartFromLastSync({sessionHeader}: OfflineSession): number {
+    return getCleanTimestamp(sessionHeader.timestamp, this.setup.currentTime.lastSynced);
   }
 
   private keepDatedBack(session: OfflineSession): number {
@@ -276,9 +299,7 @@ export class OfflineDownload {
     let isStored = false;
     try {
       this.processSession();
-      if (this.lastValidDirtySessions.length > 0) {
-        this.processOfflineDirtySessions();
-      }
+      this.processPresentClock();
       this.storing = this.store();
       isStored = await this.storing;
     } finally {
