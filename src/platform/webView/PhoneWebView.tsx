@@ -1,7 +1,12 @@
+import {requireNativeView} from 'expo';
 import {useImperativeHandle, useRef} from 'react';
-import {StyleSheet} from 'react-native';
+import {StyleSheet, View, type ViewProps} from 'react-native';
 import {WebView as NativeWebView} from 'react-native-webview';
+import {phone} from '../phone';
 import type {WebView} from './types';
+
+/** Android asks nobody whether a page may use the camera. The view stands in modules/page-data. */
+const PageGuard = phone.os === 'android' ? requireNativeView<ViewProps>('PageData') : View;
 
 export const PhoneWebView: WebView = ({
   ref,
@@ -23,12 +28,14 @@ export const PhoneWebView: WebView = ({
     goBack: () => page.current?.goBack(),
   }));
 
-  return (
+  const view = (
     <NativeWebView
       accessibilityLabel={title}
       allowsBackForwardNavigationGestures={hasSwipes}
       allowsFullscreenVideo={html !== undefined}
       allowsInlineMediaPlayback={html !== undefined}
+      // Android would tell every page where the phone is, as soon as the app itself may know.
+      geolocationEnabled={false}
       injectedJavaScriptBeforeContentLoaded={scriptBeforeContent}
       javaScriptEnabled={html === undefined}
       mediaPlaybackRequiresUserAction={false}
@@ -61,6 +68,8 @@ export const PhoneWebView: WebView = ({
       style={styles.page}
     />
   );
+  // No script runs in documents, and for their films the library has a client of its own.
+  return html === undefined ? <PageGuard style={styles.page}>{view}</PageGuard> : view;
 };
 
 const styles = StyleSheet.create({page: {flex: 1}});

@@ -8,11 +8,14 @@ import expo.modules.kotlin.functions.Queues
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
-/** Deletes what the web pages inside the app have left on the phone. */
+/** What the web pages inside the app may learn from the phone, and what they leave on it. */
 class PageDataModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("PageData")
 
+    View(PageGuard::class) {}
+
+    // Deletes what they have left.
     AsyncFunction("clear") {
       val context = appContext.reactContext ?: throw Exceptions.ReactContextLost()
       CookieManager.getInstance().removeAllCookies(null)
