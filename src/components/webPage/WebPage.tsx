@@ -15,8 +15,8 @@ import {isOwnPage, OWN_PAGES_SCRIPT} from './ownPages';
 import {usePageAddress} from './usePageAddress';
 
 export interface WebPageHandle extends WebViewHandle {
-  /** Opens the page anew with another session token, or tells that this won't help. */
-  renewToken(): boolean;
+  /** For a page that was refused. Opens it anew with another session token, or tells that the session is over. */
+  refuseToken(): boolean;
 }
 
 /** ms. The loader covers the whole app, and a site that doesn't answer must not lock the user in. */
@@ -98,14 +98,14 @@ function OpenPage({
   ref,
 }: OpenPageProps) {
   const [openedAt] = useState(Date.now);
-  const {address, renewToken} = usePageAddress(url);
+  const {address, refuseToken} = usePageAddress(url);
   const {hasValidUrl, urlError} = useValidatedUrl(address, {isOnline, htmlContent});
   const [isLoading, setIsLoading] = useState(!isSelfReliant);
   const later = useLater();
   const view = useRef<WebViewHandle>(null);
   useImperativeHandle<WebPageHandle | null, WebPageHandle | null>(
     ref,
-    () => view.current && {...view.current, renewToken},
+    () => view.current && {...view.current, refuseToken},
   );
 
   useTimeout(() => setIsLoading(false), loaderTimeout || LONGEST_COVER);

@@ -40,18 +40,22 @@ export function usePageAddress(url: string | undefined) {
   useInterval(openWhenReady, waitingPage ? RETRY_INTERVAL : null);
 
   /**
-   * For a page that was refused. Closes it until there is another token, however long that takes. False when
-   * the page has its token only since a short while: another one won't help.
+   * For a page that was refused. Closes it until there is another token, however long that takes. True when
+   * the page has its token only since a short while: another one won't help, and the session is over.
    */
-  const renewToken = (): boolean => {
-    if (!opened || isRecent(opened.since, LASTING_TOKEN_LIFE)) {
+  const refuseToken = (): boolean => {
+    if (!opened) {
+      // A page without a token can't know.
       return false;
+    }
+    if (isRecent(opened.since, LASTING_TOKEN_LIFE)) {
+      return true;
     }
     setRefusedToken(opened.token);
     setOpened(undefined);
-    return true;
+    return false;
   };
 
   const openAddress = isOpen ? opened?.address : undefined;
-  return {address: needsToken ? openAddress : url, renewToken};
+  return {address: needsToken ? openAddress : url, refuseToken};
 }

@@ -175,6 +175,11 @@ test.each([
 
 test('a page whose session has expired signs the user out, and nothing of them comes back', async () => {
   const {store} = await open();
+  // It has no token yet, so it can't know.
+  await post('session_expired');
+  expect(store.userStore.currentUser).not.toBeNull();
+
+  await act(async () => navigationRef.setParams({provideToken: true}));
   await post('session_expired');
   expect(store.userStore.currentUser).toBeNull();
   expect(store.authStore.jwt).toBeFalsy();

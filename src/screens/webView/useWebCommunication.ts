@@ -116,8 +116,7 @@ export function useWebCommunication(
       UXCAMService.logEvent(analyticEventName, properties);
     },
     session_expired: async () => {
-      if (page.current?.renewToken()) {
-        // The page was open for so long that only its token has run out.
+      if (!page.current?.refuseToken()) {
         return;
       }
       // The first one ends the session at once, so that nothing of the user is left for the others to
