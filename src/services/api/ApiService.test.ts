@@ -173,6 +173,19 @@ describe('the log of exchanges', () => {
     expect(JSON.stringify(records)).toContain('***-token');
   });
 
+  test.each([
+    ['/playlist/feedback', 200],
+    ['/questionnaire', 200],
+    ['/questionnaire/getinfo', 200],
+    ['/questionnaire/pain-area', 500],
+  ])('does not hold what %s asks and answers (status %i)', async (path, status) => {
+    testWorld.faults = {'*': {status, body: {pain: 7, area: 'knee'}}};
+    await client.post(path, [{pain: 7}], {params: {area: 'knee'}}).catch(() => {});
+    expect(log).toHaveBeenCalledTimes(1);
+    expect(JSON.stringify(log.mock.calls)).toContain(path);
+    expect(JSON.stringify(log.mock.calls)).not.toMatch(/knee|"pain"/);
+  });
+
   test('never fails the request', async () => {
     const consoleError = jest.spyOn(console, 'error').mockImplementation(() => {});
     log.mockImplementation(() => {

@@ -48,6 +48,12 @@ function describeFailure(body: unknown): unknown {
   return isPlainObject(body) ? mapValues(body, describeFailure) : describeBody(body);
 }
 
+const ABOUT_PAIN = /^\/(playlist\/feedback|questionnaire)(\/|$)/;
+
+/** How much it hurts, and where, is nobody's business but the backend's. */
+const withoutPain = ({url = ''}: InternalAxiosRequestConfig, content: unknown) =>
+  ABOUT_PAIN.test(url) ? redactValue() : content;
+
 const describeRequest = (config: InternalAxiosRequestConfig) => {
   const {method, url, baseURL, headers, params, data, timeout} = config;
   return {
@@ -55,8 +61,8 @@ const describeRequest = (config: InternalAxiosRequestConfig) => {
     url,
     baseURL,
     headers: headers.toJSON(),
-    params,
-    data: describeBody(typeof data === 'string' ? tryParseJSON(data) : data),
+    params: withoutPain(config, params),
+    data: withoutPain(config, describeBody(typeof data === 'string' ? tryParseJSON(data) : data)),
     timeout,
   };
 };
@@ -64,14 +70,14 @@ const describeRequest = (config: InternalAxiosRequestConfig) => {
 export const describeExchange = ({config, data}: AxiosResponse) =>
   withoutSecrets({
     [LogEventProps.REQUEST]: describeRequest(config),
-    [LogEventProps.RESPONSE]: describeBody(data),
+    [LogEventProps.RESPONSE]: withoutPain(config, describeBody(data)),
   });
 
 export const describeServerError = ({status, headers, data, config}: AxiosResponse) =>
   withoutSecrets({
     status,
     headers: {...headers},
-    data: describeFailure(data),
+    data: withoutPain(config, describeFailure(data)),
     config: describeRequest(config),
   });
 
