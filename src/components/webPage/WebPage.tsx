@@ -8,6 +8,7 @@ import {useNetworkState} from '@/hooks/useNetworkState';
 import {useTimeout} from '@/hooks/useTimeout';
 import {useValidatedUrl} from '@/hooks/useValidatedUrl';
 import {WebView, type WebViewHandle} from '@/platform/webView';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import {isRecent} from '@/utils/isRecent';
 import {handleExternalLink, isPage} from './linkPolicy';
 import {NoInternetCard} from './NoInternetCard';
@@ -45,7 +46,7 @@ interface WebPageProps {
   ref?: Ref<WebPageHandle | null>;
 }
 
-/** Why a web view was taken away: its page could not be loaded, or the phone has ended it. */
+/** Why a web view was taken away: its page could not be loaded, or the phone has cut it off or ended it. */
 type Trouble = 'failed' | 'lost';
 
 /** A web page inside the app. One that failed opens anew, at the latest when the user asks for it. */
@@ -98,6 +99,8 @@ function OpenPage({
   ref,
 }: OpenPageProps) {
   const [openedAt] = useState(Date.now);
+  /** Whether the user has had the app open since the latest page began to load. */
+  const isSameVisit = useRef(MobileDevice.trackVisit());
   const {address, refuseToken} = usePageAddress(url);
   const {hasValidUrl, urlError} = useValidatedUrl(address, {isOnline, htmlContent});
   const [isLoading, setIsLoading] = useState(!isSelfReliant);
@@ -122,14 +125,18 @@ function OpenPage({
           <WebView
             hasSwipes={hasSwipes}
             html={htmlContent}
-            onAddressChange={onAddressChange}
+            onAddressChange={newAddress => {
+              isSameVisit.current = MobileDevice.trackVisit();
+              onAddressChange?.(newAddress);
+            }}
             onLoadEnd={() => later(loaderDelay, () => setIsLoading(false))}
             onMessage={message => {
               if (isOwnPage(message.url)) {
                 onMessage?.(message.data);
               }
             }}
-            onPageFailed={() => onTrouble('failed')}
+            // The phone may have cut it off with the app.
+            onPageFailed={() => onTrouble(isSameVisit.current() ? 'failed' : 'lost')}
             onPageLost={() => onTrouble(isRecent(openedAt, SHORT_LIFE) ? 'failed' : 'lost')}
             ref={view}
             scriptBeforeContent={OWN_PAGES_SCRIPT}

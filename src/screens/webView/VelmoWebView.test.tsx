@@ -109,6 +109,18 @@ test('a page that could not be loaded opens anew at a tap, and by itself with th
   expect(showPage).toHaveBeenCalled();
 });
 
+test('a page that the phone has cut off with the app opens anew by itself', async () => {
+  await open();
+  const {onPageFailed} = showPage.mock.lastCall?.[0] ?? {};
+  await act(async () => simulatedPhone.turn({appState: 'background'}));
+  await act(async () => simulatedPhone.turn({appState: 'active'}));
+  showPage.mockClear();
+  await act(async () => onPageFailed?.());
+  expect(showPage).toHaveBeenCalled();
+  await act(async () => showPage.mock.lastCall?.[0].onPageFailed?.());
+  expect(screen.getByRole('button', {name: 'Try again'})).toBeTruthy();
+});
+
 test('a page that the phone has ended behind the app opens anew once the user is back', async () => {
   await open();
   await passTime(60_000);

@@ -6,6 +6,7 @@ import {LogSeverity} from '@/constants/logVocabulary';
 import {AUTH_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {Logger} from '@/services/logger/Logger';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {RestClient} from './ApiService';
@@ -291,6 +292,28 @@ describe('a failure', () => {
     await fail();
     await fail();
     expect(opened).toHaveLength(4);
+  });
+
+  test.each([
+    ['background', 0],
+    ['inactive', 1],
+  ] as const)('while the app was "%s" opens %i no-internet dialogs', async (appState, count) => {
+    const navigate = jest.fn();
+    client.setNavigationRef({current: {getRootState: () => undefined, navigate}});
+    client.setAuthToken();
+    testWorld.faults['*'] = {isAnswerLost: true};
+    MobileDevice.start();
+    const stop = testWorld.arrivals.subscribe(() => {
+      simulatedPhone.turn({appState});
+      simulatedPhone.turn({appState: 'active'});
+    });
+    await expect(client.get('/playlist')).rejects.toThrow();
+    stop();
+    expect(navigate).toHaveBeenCalledTimes(count);
+
+    await expect(client.get('/playlist')).rejects.toThrow();
+    expect(navigate).toHaveBeenCalledTimes(count + 1);
+    MobileDevice.stop();
   });
 
   test('by time-out leaves the server reachable and opens no dialog', async () => {

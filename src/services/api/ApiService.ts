@@ -11,6 +11,7 @@ import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {AUTH_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
 import {Logger} from '@/services/logger/Logger';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import {isRefusedForGood, isWebPage} from '@/services/refusals';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
@@ -56,6 +57,8 @@ declare module 'axios' {
     queuedTaskId?: string;
     /** Whether the session in which the request was made is still open. */
     isSessionOpen?: () => boolean;
+    /** Whether the user has had the app open since the request was sent. */
+    isSameVisit?: () => boolean;
     /** It has been refused once, and goes out again with a new token. */
     isRepeated?: boolean;
   }
@@ -234,6 +237,7 @@ export class RestClient {
     // Without a token a refusal ends no session. It says nothing about the person whose unsent changes wait
     // here for their return, nor about one whose token the phone has not told yet.
     config.isSessionOpen = this.authToken ? session.track() : () => false;
+    config.isSameVisit = MobileDevice.trackVisit();
     if (config.data && !config.doNotTransform && !convertsOwnKeys(config.url)) {
       config.data = convertDataKeys(config.data, toSnakeCaseKeys);
     }
@@ -271,7 +275,10 @@ export class RestClient {
   readonly errorMiddleware = (error: AxiosError): Promise<never> => {
     const {code, config, response} = error;
     const isUnreachable = code === AxiosError.ERR_NETWORK;
-    this.showFailure(isUnreachable);
+    // Phones cut off the requests of an app that they freeze. Those that follow show whether there is internet.
+    if (!isUnreachable || config?.isSameVisit?.() !== false) {
+      this.showFailure(isUnreachable);
+    }
     this.settleQueuedTask(config, isRefusedForGood(error));
     this.serverCallback?.(!isUnreachable);
     const endsSession =

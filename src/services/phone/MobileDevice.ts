@@ -6,7 +6,9 @@ import {keepAwake} from '@/platform/keepAwake';
 import {type NetworkState, network} from '@/platform/network';
 import {phone} from '@/platform/phone';
 import {Logger} from '@/services/logger/Logger';
+import {combineEnds} from '@/utils/combineEnds';
 import {makeReactive} from '@/utils/makeReactive';
+import {Runs} from '@/utils/Runs';
 import {unawaited} from '@/utils/unawaited';
 
 type AppStateCallback = (state: AppStateName) => void;
@@ -21,20 +23,25 @@ export class MobileDeviceService {
   deviceManufacturer = 'Unknown Manufacturer';
   appState: AppStateName | undefined;
 
-  private stopWatchingNetwork: (() => void) | undefined;
+  private stopWatching: (() => void) | undefined;
+  /** Each ends when the user leaves the app. */
+  private readonly visits = new Runs();
 
   constructor() {
-    makeReactive(this, {untracked: store => [store.stopWatchingNetwork]});
+    makeReactive(this, {untracked: store => [store.stopWatching, store.visits]});
   }
 
   start(): void {
-    this.stopWatchingNetwork ??= network.subscribe(this.onConnectionChange);
+    this.stopWatching ??= combineEnds(
+      network.subscribe(this.onConnectionChange),
+      appState.subscribe(state => state === 'background' && this.visits.end()),
+    );
     void this.initDeviceData();
   }
 
   stop(): void {
-    this.stopWatchingNetwork?.();
-    this.stopWatchingNetwork = undefined;
+    this.stopWatching?.();
+    this.stopWatching = undefined;
   }
 
   get isConnectedToInternet(): boolean {
@@ -59,6 +66,14 @@ export class MobileDeviceService {
     } catch (error) {
       Logger.log(LogSeverity.INFO, LogTag.DEVICE, QAEvents.DEVICE_DATA_READ, `error: ${error}`);
     }
+  }
+
+  /**
+   * Take it before a wait; afterwards it tells whether the user has had the app open ever since. If not, the phone
+   * may have frozen it and cut off what was under way, which says nothing about the network.
+   */
+  trackVisit(): () => boolean {
+    return appState.current === 'background' ? () => false : this.visits.track();
   }
 
   /** Returns what ends this one subscription. */
