@@ -22,6 +22,12 @@ export class Countdown {
     this.timer ??= this.wait(this.duration);
   };
 
+  /** Begins anew, also while it runs. */
+  readonly restart = (): void => {
+    this.stop();
+    this.start();
+  };
+
   readonly stop = (): void => {
     clearTimeout(this.timer);
     this.timer = undefined;

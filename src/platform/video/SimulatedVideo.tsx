@@ -1,4 +1,4 @@
-import {useEffect, useImperativeHandle, useRef, useState} from 'react';
+import {type SyntheticEvent, useEffect, useImperativeHandle, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useNewest} from '@/utils/useNewest';
 import {simulatedFiles} from '../simulatedFiles';
@@ -13,6 +13,7 @@ export function SimulatedVideo({
   onLoad,
   onProgress,
   onEnd,
+  onPauseChange,
   onError,
   style,
   ref,
@@ -62,12 +63,21 @@ export function SimulatedVideo({
     },
   }));
 
+  const tellPause = ({currentTarget}: SyntheticEvent<HTMLVideoElement>) => {
+    // It also pauses at its end, and when it is taken away.
+    if (!currentTarget.ended && currentTarget.isConnected) {
+      onPauseChange(currentTarget.paused);
+    }
+  };
+
   return (
     <View style={style}>
       <video
         muted={false}
         onEnded={onEnd}
         onError={({currentTarget}) => onError(currentTarget.error ?? undefined)}
+        onPause={tellPause}
+        onPlay={tellPause}
         onLoadedMetadata={({currentTarget}) => onLoad(currentTarget.duration)}
         onTimeUpdate={({currentTarget}) => onProgress(currentTarget.currentTime)}
         playsInline

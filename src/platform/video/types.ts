@@ -16,6 +16,8 @@ export interface VideoProps {
   /** In seconds. Only after `onLoad`. */
   onProgress: (currentTime: number) => void;
   onEnd: () => void;
+  /** The phone has paused the film, for a call or without headphones, or their button lets it go on. */
+  onPauseChange: (isPaused: boolean) => void;
   onError: (report: {message: string} | undefined) => void;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<VideoHandle>;

@@ -199,6 +199,7 @@ const Film = observer(function Film({
           playback.seekTo(reached);
           setState('loaded');
         }}
+        onPauseChange={playback.handlePauseChange}
         onProgress={playback.handleProgress}
         ref={video}
         source={source}

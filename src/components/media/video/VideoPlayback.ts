@@ -56,7 +56,17 @@ export class VideoPlayback {
   }
 
   pause(): void {
+    this.stopHideTimer();
     this.isPaused = true;
+  }
+
+  /** The phone has paused the video, or lets it go on. */
+  handlePauseChange(isPaused: boolean): void {
+    if (isPaused) {
+      this.pause();
+    } else {
+      this.isPaused = this.isSkipped;
+    }
   }
 
   /** The controls then stay until the user hides them or lets the video go on. */

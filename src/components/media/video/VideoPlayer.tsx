@@ -84,6 +84,7 @@ const PlayerOfOneVideo = observer(function PlayerOfOneVideo({
           playback.handleLoad(seconds);
           newest.current.onLoad();
         }}
+        onPauseChange={playback.handlePauseChange}
         onProgress={playback.handleProgress}
         ref={video}
         source={source}
