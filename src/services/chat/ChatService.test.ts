@@ -36,9 +36,11 @@ test('a long history is there from its first message on, in order', async () => 
   for (let count = chat.messages.length; count < 250; count += 1) {
     chat.add('coach', `Message ${count}`);
   }
+  // Somebody has deleted one.
+  chat.messages.splice(60, 1);
   await openChat();
   expect(ChatService.channelMessages.map(({index}) => index)).toEqual(
-    Array.from({length: 250}, (_, index) => index),
+    chat.messages.map(({index}) => index),
   );
 });
 

@@ -46,6 +46,8 @@ export class CoachChat {
   listIsReady = false;
   /** The service has answered, and there is no conversation yet. */
   hasNoCoach = false;
+  /** Until it is tried again. */
+  hasStartFailed = false;
   unreadMessages = false;
   /** The index of the last message that the coach has read. */
   lastSeenIndex: number | undefined = undefined;
@@ -58,7 +60,6 @@ export class CoachChat {
 
   /** The start that is under way. */
   private starting: Promise<void> | undefined;
-  private hasStartFailed = false;
   private needsNewToken = false;
   /** ms */
   private lastRefusal = 0;
@@ -70,6 +71,7 @@ export class CoachChat {
       channelMessages: observableRef,
       listIsReady: observable,
       hasNoCoach: observable,
+      hasStartFailed: observable,
       unreadMessages: observable,
       lastSeenIndex: observable,
     });
@@ -96,7 +98,6 @@ export class CoachChat {
     this.stopWatching?.();
     this.stopWatching = undefined;
     this.starting = undefined;
-    this.hasStartFailed = false;
     this.needsNewToken = false;
     this.lastRefusal = 0;
     this.twilioToken = undefined;
@@ -108,6 +109,7 @@ export class CoachChat {
       this.channelMessages = [];
       this.listIsReady = false;
       this.hasNoCoach = false;
+      this.hasStartFailed = false;
       this.unreadMessages = false;
       this.lastSeenIndex = undefined;
     });
@@ -248,6 +250,7 @@ export class CoachChat {
   private async start(): Promise<void> {
     const isSameSession = session.track();
     this.stopWatching ??= this.watch();
+    this.noteFailure(false);
     try {
       const {token} = await session.keep(getTwilioToken());
       this.twilioToken = token;
@@ -261,16 +264,21 @@ export class CoachChat {
       await this.checkForUnreadMessages();
       this.setEventSubscription();
       await this.addMissedMessages();
-      this.hasStartFailed = false;
     } catch (reason) {
       if (!isSameSession()) {
         return;
       }
-      this.hasStartFailed = true;
+      this.noteFailure(true);
       const event = QAEvents.TWILIO_TOKEN_NULL_OR_UNDEFINED;
       Logger.log(LogSeverity.DEBUG, LogTag.AUTH, event, getErrorMessage(reason));
     }
     this.starting = undefined;
+  }
+
+  private noteFailure(hasFailed: boolean): void {
+    runInAction(() => {
+      this.hasStartFailed = hasFailed;
+    });
   }
 
   /** Takes the chat up again when the network or the user returns, and ends it with the session. */
