@@ -6,6 +6,7 @@ import {StyleSheet, View} from 'react-native';
 import {Loader} from '@/components/atoms/Loader';
 import {SomethingWrongDialog} from '@/components/dialogs/SomethingWrongDialog';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
+import {NoInternetCard} from '@/components/webPage/NoInternetCard';
 import {AnalyticScreens} from '@/constants/brandAnalytics';
 import {ChatService} from '@/services/chat/ChatService';
 import type {ChatStackParams} from '@/services/navigation/routes';
@@ -18,7 +19,7 @@ interface ChatProps extends StoreProps {
 
 /** Waits for the conversation with the coach, and gives way to it. */
 export const Chat = withStores(function Chat({navigation}: ChatProps) {
-  const [hasFailed, setHasFailed] = useState(false);
+  const [isFailureTold, setIsFailureTold] = useState(false);
 
   useEffect(
     () =>
@@ -30,25 +31,27 @@ export const Chat = withStores(function Chat({navigation}: ChatProps) {
   );
 
   const start = useCallback(async () => {
-    setHasFailed(false);
+    setIsFailureTold(false);
     await ChatService.init();
-    setHasFailed(navigation.isFocused() && !ChatService.listIsReady);
+    setIsFailureTold(navigation.isFocused() && !ChatService.listIsReady);
   }, [navigation]);
 
   useFocusEffect(
     useCallback(() => {
       unawaited('Starting the chat', start());
-      return () => setHasFailed(false);
+      return () => setIsFailureTold(false);
     }, [start]),
   );
 
-  const {hasNoCoach} = ChatService;
-  const isFailureShown = hasFailed && !hasNoCoach;
+  const {hasNoCoach, hasStartFailed} = ChatService;
+  const isFailureShown = isFailureTold && !hasNoCoach;
   return (
     <>
-      {hasNoCoach ? (
-        <NoPtAssigned />
-      ) : (
+      {hasNoCoach && <NoPtAssigned />}
+      {!hasNoCoach && hasStartFailed && (
+        <NoInternetCard onTryAgain={() => void start()} text="something_went_wrong" />
+      )}
+      {!(hasNoCoach || hasStartFailed) && (
         <View style={styles.loading}>
           <Loader />
         </View>
@@ -56,7 +59,7 @@ export const Chat = withStores(function Chat({navigation}: ChatProps) {
       <SomethingWrongDialog
         isVisible={isFailureShown}
         onBtnPress={() => void start()}
-        onClosePressed={() => setHasFailed(false)}
+        onClosePressed={() => setIsFailureTold(false)}
         screenName={AnalyticScreens.Chat}
         shouldDisplayError={isFailureShown}
       />

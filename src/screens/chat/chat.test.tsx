@@ -93,6 +93,11 @@ test('a start that is under way is waited for; when it fails, the user can try a
   testWorld.faults = {'GET /chat/conversations': {status: 500}};
   await fireEvent.press(screen.getByText('Try again'));
   await passTime(5000);
+  // Without the dialog, too.
+  await fireEvent.press(screen.getByRole('button', {name: 'Close'}));
+  await passTime(1000);
+  expect(screen.queryByText('Oops...')).toBeNull();
+  expect(screen.queryByLabelText('Loading')).toBeNull();
   testWorld.faults = {};
   await fireEvent.press(screen.getByText('Try again'));
   await passTime(2000);
