@@ -1,3 +1,4 @@
+import {isEmailAddress} from './isEmailAddress';
 import {
   formatHIPPANumber,
   maskDate,
@@ -15,7 +16,6 @@ type Sensitivity<Kind> = {sensitive: true; type: Kind} | {sensitive: false; type
 const HARMLESS = {sensitive: false, type: ''} as const;
 const MAX_DEPTH = 10;
 
-const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 const PHONE = /^\+?\(?\d{1,4}\)?[-.]?\d{1,4}[-.]?\d{2,}$/;
 /** A date also matches `PHONE`. */
 const DATE = /^\d{4}-[01]\d-[0-3]\d$/;
@@ -47,7 +47,7 @@ export function containsSensitivePattern(value: unknown): Sensitivity<'emails' |
   if (typeof value !== 'string') {
     return HARMLESS;
   }
-  if (EMAIL.test(value.trim())) {
+  if (isEmailAddress(value.trim())) {
     return {sensitive: true, type: 'emails'};
   }
   const compact = value.replace(/\s/g, '');

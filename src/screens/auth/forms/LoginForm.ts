@@ -2,10 +2,11 @@ import {computed, makeObservable, reaction, runInAction} from 'mobx';
 import {type FieldType, FieldTypes} from '@/components/fields/FieldTypes';
 import type {FieldRule} from '@/components/fields/rules';
 import {TextFieldModel} from '@/components/fields/TextFieldModel';
+import {isEmailAddress} from '@/utils/isEmailAddress';
 import {parsePhoneNumber} from '@/utils/phoneNumbers';
 import {EmailPhoneFieldModel} from './EmailPhoneFieldModel';
 import {Form} from './Form';
-import {emailRules, genericPasswordRule, phoneRules, required} from './fieldRules';
+import {genericPasswordRule, phoneRules, required} from './fieldRules';
 import {PasswordFieldModel} from './PasswordFieldModel';
 import {PhoneFieldModel} from './PhoneFieldModel';
 
@@ -22,6 +23,11 @@ const TELLING_LENGTH = 5;
 const initialRules: readonly FieldRule[] = [
   required('validation.required'),
   {message: 'validation.email_phone.short', isMet: text => text.length >= TELLING_LENGTH},
+];
+
+/** The server knows its users' addresses, also those that the sign-up would refuse today. */
+const emailRules: readonly FieldRule[] = [
+  {message: 'validation.email.invalid', isMet: isEmailAddress},
 ];
 
 /** Holds the current step. */

@@ -130,6 +130,7 @@ describe('log-in', () => {
     ['a@b.', 'emailorphone', 'validation.email_phone.short'],
     ['Alex Miller', 'email', 'validation.email.invalid'],
     ['alex@example.com', 'email', null],
+    ['alex+back@spine.health', 'email', null],
     ['55555', 'phone', 'validation.phone.invalid'],
     ['4155552671', 'phone', null],
   ])('takes "%s" for %s', (text, fieldType, error) => {
