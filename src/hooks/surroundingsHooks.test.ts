@@ -110,12 +110,17 @@ it('useValidatedUrl gives a missing address 5 seconds while online', async () =>
     {initialProps: {url: 'example.com', isOnline: false}},
   );
   await passTime(10_000);
-  expect(result.current).toEqual({hasValidUrl: false, urlError: false});
+  expect(result.current).toMatchObject({hasValidUrl: false, urlError: false});
 
   await rerender({url: 'example.com'});
   await passTime(5000);
-  expect(result.current).toEqual({hasValidUrl: false, urlError: true});
+  expect(result.current).toMatchObject({hasValidUrl: false, urlError: true});
+
+  await act(async () => result.current.waitAgain());
+  expect(result.current.urlError).toBe(false);
+  await passTime(5000);
+  expect(result.current.urlError).toBe(true);
 
   await rerender({url: 'https://example.com'});
-  expect(result.current).toEqual({hasValidUrl: true, urlError: false});
+  expect(result.current).toMatchObject({hasValidUrl: true, urlError: false});
 });

@@ -18,12 +18,12 @@ export function useValidatedUrl(url?: string, {isOnline = true, htmlContent}: Pa
   useEffect(() => {
     if (hasValidUrl) {
       setUrlError(false);
-    } else if (isOnline) {
+    } else if (isOnline && !urlError) {
       const timer = setTimeout(() => setUrlError(true), PATIENCE);
       return () => clearTimeout(timer);
     }
     return undefined;
-  }, [hasValidUrl, isOnline]);
+  }, [hasValidUrl, isOnline, urlError]);
 
-  return {hasValidUrl, urlError};
+  return {hasValidUrl, urlError, waitAgain: () => setUrlError(false)};
 }

@@ -42,6 +42,8 @@ interface WebPageProps {
   isSelfReliant?: boolean;
   /** On iPhones a swipe from the side leads through the pages that were open. */
   hasSwipes?: boolean;
+  /** The way back from a page that has failed, for screens without a header: iPhones have no key for it. */
+  onBack?: () => void;
   /** Takes messages to the page. Null while none is shown. */
   ref?: Ref<WebPageHandle | null>;
 }
@@ -65,6 +67,7 @@ export function WebPage(props: WebPageProps) {
   if (trouble === 'failed') {
     return (
       <NoInternetCard
+        onBack={props.onBack}
         onTryAgain={() => setTrouble(undefined)}
         text={isOnline ? 'something_went_wrong' : 'no_internet'}
       />
@@ -93,6 +96,7 @@ function OpenPage({
   loaderDelay = 0,
   isSelfReliant = false,
   hasSwipes,
+  onBack,
   isInFront,
   isOnline,
   onTrouble,
@@ -101,8 +105,8 @@ function OpenPage({
   const [openedAt] = useState(Date.now);
   /** Whether the user has had the app open since the latest page began to load. */
   const isSameVisit = useRef(MobileDevice.trackVisit());
-  const {address, refuseToken} = usePageAddress(url);
-  const {hasValidUrl, urlError} = useValidatedUrl(address, {isOnline, htmlContent});
+  const {address, refuseToken, askForToken} = usePageAddress(url);
+  const {hasValidUrl, urlError, waitAgain} = useValidatedUrl(address, {isOnline, htmlContent});
   const [isLoading, setIsLoading] = useState(!isSelfReliant);
   const later = useLater();
   const view = useRef<WebViewHandle>(null);
@@ -114,8 +118,15 @@ function OpenPage({
   useTimeout(() => setIsLoading(false), loaderTimeout || LONGEST_COVER);
 
   const isDocument = htmlContent !== undefined;
-  if (urlError || !(isOnline || isSelfReliant)) {
-    return <NoInternetCard />;
+  if (urlError && isOnline && askForToken) {
+    const tryAgain = () => {
+      waitAgain();
+      void askForToken();
+    };
+    return <NoInternetCard onBack={onBack} onTryAgain={tryAgain} text="something_went_wrong" />;
+  }
+  if (urlError || !(isOnline || (isSelfReliant && hasValidUrl))) {
+    return <NoInternetCard onBack={onBack} />;
   }
   return (
     <>

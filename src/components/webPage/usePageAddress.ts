@@ -57,5 +57,10 @@ export function usePageAddress(url: string | undefined) {
   };
 
   const openAddress = isOpen ? opened?.address : undefined;
-  return {address: needsToken ? openAddress : url, refuseToken};
+  return {
+    address: needsToken ? openAddress : url,
+    refuseToken,
+    /** Only while the page waits for a token. */
+    askForToken: waitingPage === undefined ? undefined : openWhenReady,
+  };
 }

@@ -59,6 +59,7 @@ export const OnboardingContainer = observer(function OnboardingContainer({
     <View style={[styles.screen, {paddingTop: top, paddingBottom: bottom}]}>
       <WebPage
         isSelfReliant
+        onBack={navigation.canGoBack() ? navigation.goBack : undefined}
         onMessage={onWebMessage}
         ref={page}
         title={title}

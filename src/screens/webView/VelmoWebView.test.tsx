@@ -109,6 +109,15 @@ test('a page that could not be loaded opens anew at a tap, and by itself with th
   expect(showPage).toHaveBeenCalled();
 });
 
+test('without a network, pages without a header have a way back', async () => {
+  await open();
+  await act(async () => simulatedPhone.turn({network: 'offline'}));
+  expect(screen.queryByRole('button', {name: 'Back'})).toBeNull();
+  await act(async () => navigationRef.setParams({isHeaderShown: false}));
+  await fireEvent.press(screen.getByRole('button', {name: 'Back'}));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('MainStack');
+});
+
 test('a page that the phone has cut off with the app opens anew by itself', async () => {
   await open();
   const {onPageFailed} = showPage.mock.lastCall?.[0] ?? {};
@@ -228,10 +237,12 @@ test('a page gets a token that still counts, keeps it, and gets another one when
   const {onMessage} = showPage.mock.lastCall?.[0] ?? {};
   const message = {data: 'session_expired', url: settings.VELMO_SITE_FAQ};
   await act(async () => onMessage?.(message));
-  await passTime(60_000);
+  await passTime(61_000);
   expect(userStore.currentUser?.weight).toBe(50);
+  expect(screen.getByText('Something went wrong, please try again')).toBeTruthy();
   testWorld.faults = {};
-  await passTime(15_000);
+  await fireEvent.press(screen.getByRole('button', {name: 'Try again'}));
+  await passTime(1000);
   expect(isGood(getToken())).toBe(true);
 
   await post('session_expired');

@@ -58,6 +58,7 @@ export const VelmoWebView = withStores(function VelmoWebView({store}: StoreProps
         // A new address gets a new web view, with its own loader; another token in the same address does not.
         key={address && hideTokenInQuery(address)}
         loaderTimeout={loaderTimeout}
+        onBack={isHeaderShown || !navigation.canGoBack() ? undefined : navigation.goBack}
         onMessage={onWebMessage}
         ref={page}
         title={t(title, title)}
