@@ -10,6 +10,7 @@ import {NoInternetCard} from '@/components/webPage/NoInternetCard';
 import {AnalyticScreens} from '@/constants/brandAnalytics';
 import {ChatService} from '@/services/chat/ChatService';
 import type {ChatStackParams} from '@/services/navigation/routes';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import {unawaited} from '@/utils/unawaited';
 import {NoPtAssigned} from './NoPtAssigned';
 
@@ -32,8 +33,10 @@ export const Chat = withStores(function Chat({navigation}: ChatProps) {
 
   const start = useCallback(async () => {
     setIsFailureTold(false);
+    const isSameVisit = MobileDevice.trackVisit();
     await ChatService.init();
-    setIsFailureTold(navigation.isFocused() && !ChatService.listIsReady);
+    // What the phone has cut off with the app begins anew by itself.
+    setIsFailureTold(isSameVisit() && navigation.isFocused() && !ChatService.listIsReady);
   }, [navigation]);
 
   useFocusEffect(

@@ -1,3 +1,4 @@
+import {freeze} from '@simulator/testing/freeze';
 import {openPages, Pages} from '@simulator/testing/openPages';
 import {passTime} from '@simulator/testing/passTime';
 import {startAs} from '@simulator/testing/startStores';
@@ -101,6 +102,16 @@ test('a start that is under way is waited for; when it fails, the user can try a
   testWorld.faults = {};
   await fireEvent.press(screen.getByText('Try again'));
   await passTime(2000);
+  expect(screen.getByText('Dana Meyer')).toBeTruthy();
+});
+
+test('a start that the phone has frozen begins anew without a word', async () => {
+  testWorld.faults['GET /chat-token'] = {delay: 3000};
+  await openChat();
+  await passTime(1500);
+  await freeze(60 * 60_000);
+  expect(screen.queryByText('Oops...')).toBeNull();
+  await passTime(10_000);
   expect(screen.getByText('Dana Meyer')).toBeTruthy();
 });
 
