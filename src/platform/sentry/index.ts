@@ -5,13 +5,20 @@ import type {Sentry} from './types';
 const loadSdk = () => import('./sdk');
 let sdk: Awaited<ReturnType<typeof loadSdk>> | undefined;
 
+/** What a request asks for can say where it hurts. */
+const withoutQuery = ({url, ...data}: {url?: unknown}) =>
+  typeof url === 'string' ? {...data, url: url.replace(/[?#].*/, '')} : data;
+
 export const sentry: Sentry = {
   start: async options => {
     sdk = await loadModule(loadSdk);
     sdk.init({
       ...options,
       // The console shows whole push messages, among others. They are not for the crash reports.
-      beforeBreadcrumb: breadcrumb => (breadcrumb.category === 'console' ? null : breadcrumb),
+      beforeBreadcrumb: ({data, ...breadcrumb}) =>
+        breadcrumb.category === 'console'
+          ? null
+          : {...breadcrumb, data: data && withoutQuery(data)},
     });
   },
   setUser: user => sdk?.setUser(user),
