@@ -64,18 +64,28 @@ function useOlderMessages(count: number, list: RefObject<ScrollViewInstance | nu
   const [firstDrawn, setFirstDrawn] = useState(() => Math.max(count - PORTION, 0));
   const lastOffset = useRef(0);
   const isDrawing = useRef(false);
+  /** The user was at the top before the last portion was drawn. No event would tell of them again. */
+  const isAwaited = useRef(false);
+
+  const drawPortion = () => {
+    isDrawing.current = firstDrawn > 0;
+    if (isDrawing.current && lastOffset.current === 0) {
+      // At their very top, browsers would not keep the place.
+      list.current?.scrollTo({y: 1, animated: false});
+    }
+    setFirstDrawn(Math.max(firstDrawn - PORTION, 0));
+  };
 
   const drawOlder = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {contentOffset, layoutMeasurement} = nativeEvent;
     const isGoingUp = contentOffset.y < lastOffset.current;
     lastOffset.current = contentOffset.y;
-    if (isGoingUp && contentOffset.y < layoutMeasurement.height && !isDrawing.current) {
-      isDrawing.current = firstDrawn > 0;
-      if (isDrawing.current && contentOffset.y === 0) {
-        // At their very top, browsers would not keep the place.
-        list.current?.scrollTo({y: 1, animated: false});
+    if (isGoingUp && contentOffset.y < layoutMeasurement.height) {
+      if (isDrawing.current) {
+        isAwaited.current = contentOffset.y === 0;
+      } else {
+        drawPortion();
       }
-      setFirstDrawn(Math.max(firstDrawn - PORTION, 0));
     }
   };
 
@@ -88,6 +98,10 @@ function useOlderMessages(count: number, list: RefObject<ScrollViewInstance | nu
     scrollEventThrottle: 16,
     onContentSizeChange: () => {
       isDrawing.current = false;
+      if (isAwaited.current) {
+        isAwaited.current = false;
+        drawPortion();
+      }
     },
   };
 }
