@@ -332,8 +332,7 @@ export class TavoDeviceData implements OfflineDataSource {
     }
     this.hasMeasured = true;
     this.isOverdue = false;
-    this.silence.stop();
-    this.silence.start();
+    this.silence.restart();
     const interval = byteArrayToInterval(bytes);
     const {movement, posture, vibrationState, vibrationCounter} = interval;
     const status = movementBitsToMovementStatus(movement, this.getSupportsKindraFeature());
