@@ -11,9 +11,12 @@ export async function reopenDatabase(): Promise<LocalDatabase> {
   return phone;
 }
 
-/** Brings the phone's records and their copy in the cloud together. */
-export const syncWithCloud = (phone: LocalDatabase, {userStore}: RootStore): Promise<void> =>
-  inTime(
-    phone.syncRemoteData(() => {}, String(userStore.currentUser?.userId)),
+/** Hands the phone's records to the signed-in user, and brings them and their copy in the cloud together. */
+export async function syncWithCloud(phone: LocalDatabase, {userStore}: RootStore): Promise<void> {
+  const userId = String(userStore.currentUser?.userId);
+  await inTime(phone.verifyUser(userId));
+  await inTime(
+    phone.syncRemoteData(() => {}, userId),
     40_000,
   );
+}

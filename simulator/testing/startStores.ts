@@ -1,5 +1,8 @@
 import {inTime, settle} from '@simulator/testing/testWorld';
+import {Database} from '@/database/Database';
+import {simulatedPhone} from '@/platform/simulatedPhone';
 import {ApiService} from '@/services/api/ApiService';
+import {session} from '@/services/session';
 import {OrvelloAuthStore} from '@/stores/auth/OrvelloAuthStore';
 import {RootStore} from '@/stores/RootStore';
 
@@ -8,7 +11,8 @@ let running: RootStore | undefined;
 const stop = () => {
   running?.stop();
   running = undefined;
-  // What the client has in memory ends with the app.
+  // What is in memory ends with the app, and nothing that was under way goes on.
+  void session.end();
   ApiService.requestRetryService.tasks = {};
   ApiService.setAuthToken(null);
 };
@@ -37,4 +41,9 @@ export async function startAs(email: string): Promise<RootStore> {
   return store;
 }
 
-afterEach(stop);
+afterEach(() => {
+  stop();
+  // The next test has a phone of its own.
+  simulatedPhone.reset();
+  Database.clearDatabase();
+});

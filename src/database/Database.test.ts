@@ -91,7 +91,7 @@ it.each([
   simulatedPhone.turn({isDiskFull: false});
   fill(database);
   if (logsOut) {
-    database.clearDatabase({comesBack: true});
+    await database.forgetPerson();
   }
   await database.verifyUser(whoComes);
   expect(database.intervals?.getIntervals()).toHaveLength(found);

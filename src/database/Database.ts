@@ -14,7 +14,12 @@ export class LocalDatabase {
     return this.file.open();
   }
 
-  // The stores are missing until the file is open and belongs to whoever has signed in.
+  /** Its events name their users themselves, and some come before anybody has signed in. */
+  get kafkaEvents() {
+    return this.file.stores?.kafkaEvents;
+  }
+
+  // The others are missing until the file is open and belongs to whoever has signed in.
 
   get playlist() {
     return this.personalRecords.stores?.playlist;
@@ -24,9 +29,6 @@ export class LocalDatabase {
   }
   get intervals() {
     return this.personalRecords.stores?.intervals;
-  }
-  get kafkaEvents() {
-    return this.personalRecords.stores?.kafkaEvents;
   }
   get goals() {
     return this.personalRecords.stores?.goals;
@@ -59,11 +61,11 @@ export class LocalDatabase {
 
   // Whose records they are: see `PersonalRecords`.
 
-  clearDatabase(options?: {comesBack?: boolean}): void {
-    this.personalRecords.clearDatabase(options);
+  clearDatabase(): void {
+    this.personalRecords.clearDatabase();
   }
 
-  forgetPerson(options?: {comesBack?: boolean | undefined}): Promise<boolean> {
+  forgetPerson(options?: {isDeleted?: boolean}): Promise<void> {
     return this.personalRecords.forgetPerson(options);
   }
 

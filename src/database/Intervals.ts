@@ -151,7 +151,7 @@ export class Intervals {
    * belongs to the next one, with this stamp.
    */
   disclaim(nextPush: number): void {
-    this.deletePushed();
+    this.intervals.removeWhere(`status = ${IntervalStatus.SYNCED}`, []);
     this.intervals.updateWhere('pushedAt', nextPush, 'pushedAt IS NULL');
     this.intervals.updateWhere('status', IntervalStatus.UNCLAIMED, 'true');
   }
@@ -172,9 +172,9 @@ export class Intervals {
     this.intervals.removeWhere(`status = ${IntervalStatus.UNCLAIMED} AND pushedAt <= ?`, [stamp]);
   }
 
-  /** All that the cloud has. */
-  deletePushed(): void {
-    this.intervals.removeWhere(`status = ${IntervalStatus.SYNCED}`, []);
+  /** Whether the cloud lacks any, as far as the phone knows. */
+  areAnyUnpushed(): boolean {
+    return this.intervals.select(`WHERE status <> ${IntervalStatus.SYNCED} LIMIT 1`).length > 0;
   }
 
   /** Oldest first, as all lists of intervals. */

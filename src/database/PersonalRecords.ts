@@ -1,30 +1,30 @@
 import {QAEvents} from '@/constants/logEvents';
 import {REALM_USER_TOKEN_STORAGE_KEY} from '@/constants/storageKeys';
+import {FirebaseAuthService} from '@/services/firebase/FirebaseAuthService';
+import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import type {DatabaseFile, Stores} from './DatabaseFile';
-import {IntervalStatus} from './Intervals';
 import {logFailure} from './log';
 import type {UserId} from './Owner';
-import {sumUpAll} from './resolutions/sumUpIntervals';
 
-/** What a person has recorded is theirs alone: the next one on this phone finds none of it. */
+/** What a person has recorded is theirs alone: the file is closed to everybody else. */
 export class PersonalRecords {
-  /** Who has signed in, until the file has noted it: it may not open, or have no room. */
-  private newcomer: UserId | undefined;
+  /** Who has signed in, once that is known, and whether they are still there. */
+  private person: {userId: UserId; isPresent: () => boolean} | undefined;
+  /** What was open when somebody looked last, and whether the session is still the same. */
+  private opened: {stores: Stores; isSameSession: () => boolean} | undefined;
 
   constructor(private readonly file: DatabaseFile) {}
 
-  /** Missing until the file is open and belongs to whoever has signed in. */
+  /** Missing until the file is open and belongs to whoever has signed in, or to nobody. */
   get stores(): Stores | undefined {
-    if (this.newcomer !== undefined) {
-      try {
-        this.claim(this.newcomer);
-      } catch {
-        return undefined;
-      }
+    try {
+      return this.admit();
+    } catch {
+      // The disk has no room to note whose records come now.
+      return undefined;
     }
-    return this.file.stores;
   }
 
   getStores(): Stores {
@@ -35,111 +35,123 @@ export class PersonalRecords {
     return stores;
   }
 
-  /** From now on the records are this person's, and empty if they were somebody else's. */
-  async handOver(userId: UserId): Promise<void> {
-    this.newcomer = userId;
-    if (!this.file.stores) {
-      await this.file.open();
+  /** For work that may go on after its person has signed out. */
+  getStoresOf(userId: UserId): Stores {
+    const stores = this.getStores();
+    if (!stores.owner.is(userId)) {
+      throw new Error('The local database belongs to somebody else');
     }
-    try {
-      this.claim(userId);
-    } catch (error) {
-      if (this.file.stores?.owner.kind === 'nobody') {
-        throw error;
-      }
-      await this.forgetPerson();
-      this.claim(userId);
-    }
+    return stores;
   }
 
   /** Remembers who left this phone last. */
   async saveUserCredentials(userId: UserId): Promise<void> {
-    const saved = AsyncStorage.set(REALM_USER_TOKEN_STORAGE_KEY, userId);
-    await Promise.all([saved, this.handOver(userId)]);
+    const {stores} = this.file;
+    if (stores?.owner.kind === 'nobody') {
+      stores.owner.set(userId);
+    }
+    await AsyncStorage.set(REALM_USER_TOKEN_STORAGE_KEY, userId);
   }
 
+  /** From now on the records are this person's, and empty if they were somebody else's. */
   async verifyUser(userId: UserId): Promise<void> {
-    await this.handOver(userId);
+    const isPresent = session.track();
+    this.person = {userId, isPresent};
+    this.opened = undefined;
+    await this.file.open();
+    try {
+      this.admit();
+    } catch (error) {
+      if (this.file.stores?.owner.kind === 'nobody') {
+        throw error;
+      }
+      // A full disk has no room to delete records one by one.
+      await this.file.beginAnew();
+      this.admit();
+    }
     // A file of an earlier version that has not opened yet needs the entry.
-    if (
-      this.file.stores &&
-      (await AsyncStorage.get<UserId>(REALM_USER_TOKEN_STORAGE_KEY)) !== null
-    ) {
+    const whoLeft = this.file.stores && (await AsyncStorage.get(REALM_USER_TOKEN_STORAGE_KEY));
+    if (whoLeft && isPresent()) {
       await AsyncStorage.set(REALM_USER_TOKEN_STORAGE_KEY, null);
     }
   }
 
-  /** Deletes every record. Whoever `comesBack` finds what the server and the cloud have not taken. */
-  clearDatabase({comesBack = false} = {}): void {
+  /** Deletes every record. */
+  clearDatabase(): void {
     const {stores} = this.file;
-    if (stores && comesBack && stores.owner.kind === 'known') {
-      deleteSent(stores);
-    } else if (stores) {
+    if (stores) {
       deleteRecords(stores);
+      this.file.removeTraces();
+      this.opened = undefined;
     }
-    this.file.removeTraces();
   }
 
   /**
-   * Does the same where `clearDatabase` fails: on a disk that is too full to delete records, or for a file that
-   * doesn't open. Then the whole file goes, unless it holds what somebody who `comesBack` has nowhere else. In that
-   * case it returns false and has to be called again later; until then nobody else finds anything in the file.
+   * For whoever has signed out. Records of which the server or the cloud lacks some wait for them, all together;
+   * else all are deleted. An account that `isDeleted` leaves none.
    */
-  async forgetPerson({comesBack = false} = {}): Promise<boolean> {
+  async forgetPerson({isDeleted = false} = {}): Promise<void> {
+    const {person} = this;
     await this.file.open();
+    if (person !== this.person) {
+      // Somebody else has taken over the file meanwhile.
+      return;
+    }
     const {stores} = this.file;
     try {
+      if (stores && !isDeleted && stores.owner.kind === 'known' && !isAllSent(stores)) {
+        return;
+      }
       if (stores) {
-        this.clearDatabase({comesBack});
-        return true;
+        this.clearDatabase();
+        return;
       }
     } catch (error) {
       const message = `The local database can't be emptied: ${getErrorMessage(error)}`;
       logFailure(QAEvents.REALM_FAILURE, message);
-      if (stores && comesBack && stores.owner.kind === 'known' && !isAllSent(stores)) {
-        return false;
-      }
     }
+    // The disk is too full to delete records, or the file doesn't open.
     await this.file.beginAnew();
-    return true;
   }
 
-  private claim(userId: UserId): void {
+  /** Opens the file to the present person, whose it is from then on. Throws when the disk has no room for that. */
+  private admit(): Stores | undefined {
     const {stores} = this.file;
-    if (!stores) {
+    if (!stores || (this.opened?.stores === stores && this.opened.isSameSession())) {
+      return stores;
+    }
+    if (this.person?.isPresent()) {
+      this.claim(stores, this.person.userId);
+    } else if (stores.owner.kind !== 'nobody') {
+      return undefined;
+    }
+    this.opened = {stores, isSameSession: session.track()};
+    return stores;
+  }
+
+  private claim(stores: Stores, userId: UserId): void {
+    const {owner, database} = stores;
+    if (owner.is(userId)) {
       return;
     }
-    const {owner, database} = stores;
-    if (!owner.is(userId)) {
-      if (owner.kind === 'known') {
-        this.clearDatabase();
-      }
-      database.transaction(() => {
-        if (owner.kind === 'unknown') {
-          disclaim(stores);
-        }
-        owner.set(userId);
-      });
+    if (owner.kind === 'known') {
+      this.clearDatabase();
     }
-    this.newcomer = undefined;
+    database.transaction(() => {
+      if (owner.kind === 'unknown') {
+        disclaim(stores);
+      }
+      owner.set(userId);
+    });
   }
 }
 
 /** Whether the server and the cloud have all that the user has done and the sensor has measured. */
-const isAllSent = ({intervals, events}: Stores): boolean =>
-  intervals.getIntervals().every(({status}) => status === IntervalStatus.SYNCED) &&
-  events.getEvents().length === 0;
-
-/** Leaves what is nowhere else, and its owner. */
-function deleteSent(stores: Stores): void {
-  const {database, intervals, resolutions} = stores;
-  database.transaction(() => {
-    intervals.deletePushed();
-    const kept = isAllSent(stores) ? [] : ['IntervalsV2', 'ItemActionEvent', 'CloudPush', 'Owner'];
-    deleteRecords(stores, kept);
-    resolutions.add(sumUpAll(intervals.getUnpushedIntervals()));
-  });
-}
+const isAllSent = ({cloudChanges, events, intervals}: Stores): boolean =>
+  events.getEvents().length === 0 &&
+  // Without a cloud, records would wait for ever.
+  (!FirebaseAuthService.isFirebaseAuthAvailable() ||
+    (!cloudChanges.exist() && !intervals.areAnyUnpushed()));
 
 /** Nobody can tell whose records these are. What the cloud may lack stays until the cloud has told. */
 function disclaim(stores: Stores): void {

@@ -18,8 +18,6 @@ export class SessionEndedError extends Error {
  * to forget it, and whoever waits for an answer asks here whether it still matters.
  */
 export class Session {
-  /** The person is logging out, and what has to be saved first is on its way. */
-  isClosing = false;
   private readonly sessions = new Runs();
   private readonly resets = new Set<Reset>();
   private readonly saves = new Set<Save>();
@@ -63,7 +61,6 @@ export class Session {
 
   /** Never rejects: nobody stays signed in because something could not be saved. */
   async saveBeforeLogOut(): Promise<void> {
-    this.isClosing = true;
     const saved = Promise.allSettled([...this.saves].map(async save => save()));
     await Promise.race([saved, sleep(LAST_SAVE_TIMEOUT)]);
   }
@@ -75,7 +72,6 @@ export class Session {
    */
   end(openNext = () => {}): Promise<void> {
     this.sessions.end();
-    this.isClosing = false;
     const resets = runInAction(() => {
       const started = [...this.resets].map(async reset => reset());
       openNext();

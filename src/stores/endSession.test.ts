@@ -3,7 +3,7 @@ import {signIn, startAs, startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {when} from 'mobx';
 import {FS_ASSETS_PATH} from '@/constants/mediaFolder';
-import {LEAVING_USER, UNSENT_USER} from '@/constants/storageKeys';
+import {LEAVING_USER, USER_STORAGE_KEY} from '@/constants/storageKeys';
 import {Database} from '@/database/Database';
 import {BluetoothService} from '@/device/BluetoothService';
 import {bluetooth} from '@/platform/bluetooth';
@@ -222,13 +222,13 @@ describe('logging out', () => {
     simulatedPhone.turn({network: 'offline'});
     await inTime(userStore.updateUser({weight: 50}));
     await inTime(userStore.logoutUser(), 12_000);
+    expect(await AsyncStorage.get(USER_STORAGE_KEY)).toEqual({userId: 1001, weight: 50});
     simulatedPhone.turn({network: 'online'});
     const next = await startStores();
     await signIn(next, PAULA);
     await inTime(next.userStore.initUser());
     expect(next.userStore.currentUser?.weight).toBe(50);
     expect(testWorld.account(PAULA).user.weight).toBe(50);
-    expect(await AsyncStorage.get(UNSENT_USER)).toBeNull();
   });
 
   test('holds though the app is closed while an edit is on its way, and loses no edit', async () => {
@@ -271,7 +271,7 @@ describe('logging out', () => {
     expect([next.userStore.currentUser, next.authStore.jwt]).toEqual([null, null]);
   });
 
-  test('clears the phone though the server has ended the session, and the last change is lost', async () => {
+  test('clears the phone though the server has ended the session', async () => {
     const {userStore, authStore} = await startAs(PAULA);
     testWorld.faults['PATCH /user'] = {status: 500};
     await inTime(userStore.updateUser({weight: 50}));
@@ -287,7 +287,7 @@ describe('logging out', () => {
     Database.kafkaEvents?.saveEvent({source: 'APP', destinations: [], metadata: {}, id: 'Paula'});
     // From the first entry that is to go, nothing happens any more.
     jest.spyOn(keyValueStore, 'multiRemove').mockRejectedValue(new Error('killed'));
-    jest.spyOn(Database, 'forgetPerson').mockResolvedValue(true);
+    jest.spyOn(Database, 'forgetPerson').mockResolvedValue();
     jest.spyOn(firebaseAuth, 'signOut').mockRejectedValue(new Error('killed'));
     await inTime(userStore.logoutUser().catch(() => {}));
     expect(await readEverythingStored()).toContain('Paula');
@@ -379,7 +379,7 @@ describe('a session that ends on the server', () => {
 describe('the next start', () => {
   test('signs nobody out for an earlier log-out whose note a full phone could not delete', async () => {
     const root = await startStores();
-    await noteLeaving({userId: 1001, comesBack: true});
+    await noteLeaving({userId: 1001});
     simulatedPhone.turn({isDiskFull: true});
     const remove = jest.spyOn(keyValueStore, 'multiRemove').mockRejectedValue(new Error('Full'));
     await signIn(root, RITA);

@@ -2,13 +2,15 @@ import {
   APP_LANGUAGE,
   AUTH_TOKEN_STORAGE_KEY,
   AUTH_TYPE_ID_KEY,
+  CHAT_DRAFT,
   COACH_NOTES,
-  DELETION_ASKED,
   LEAVING_USER,
   REALM_USER_TOKEN_STORAGE_KEY,
   SESSIONS_TO_FORGET,
-  UNSENT_USER,
   UNSYNCED_API_REQUESTS,
+  USER_CHANGES_STORAGE_KEY,
+  USER_STORAGE_KEY,
+  USER_SYNCED_STORAGE_KEY,
 } from '@/constants/storageKeys';
 import {Database} from '@/database/Database';
 import {VexaDatabase} from '@/database/VexaDatabase';
@@ -21,9 +23,13 @@ import {session} from '@/services/session';
 import {AsyncStorage, AUTH_STORE_KEY} from '@/services/storage/AsyncStorage';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {withTimeout} from '@/utils/withTimeout';
+import {listUnsentChanges} from './user/UnsentChanges';
 import type {UserRecord} from './user/UserRecord';
+import {readStoredUser} from './user/userRecordShape';
+import {pickPresent} from './user/userRecords';
 
 type UserId = UserRecord['userId'];
+type MaybeRecord = UserRecord | null | undefined;
 
 /** The phone's browser does it, which may have to start first. Nobody waits longer. ms */
 const PAGES_TIMEOUT = 5000;
@@ -32,31 +38,50 @@ const PAGES_TIMEOUT = 5000;
 interface Leaving {
   userId?: UserId;
   /** Somebody else has signed in already, and stays signed in. */
-  isReplaced?: boolean;
-  /** What the server and the cloud have not taken waits for their return. */
-  comesBack?: boolean;
+  isReplaced?: boolean | undefined;
+  /** The account is gone, and nobody comes back to it. */
+  isDeleted?: boolean | undefined;
 }
 
 /**
- * Requests, notes and changes that wait for their own sender, what tells the next person from the last one, and the
- * language, which belongs to the phone.
+ * Requests and notes that name their sender, what tells the next person from the last one, and the language, which
+ * belongs to the phone.
  */
 const KEPT_ENTRIES = [
   APP_LANGUAGE,
   LEAVING_USER,
   UNSYNCED_API_REQUESTS,
   COACH_NOTES,
-  UNSENT_USER,
   REALM_USER_TOKEN_STORAGE_KEY,
   SESSIONS_TO_FORGET,
 ];
+/** What the server and the chat may lack. The stored record tells whose it is. */
+const UNSENT_ENTRIES = [
+  USER_STORAGE_KEY,
+  USER_SYNCED_STORAGE_KEY,
+  USER_CHANGES_STORAGE_KEY,
+  CHAT_DRAFT,
+];
 const SESSION_ENTRIES = [AUTH_TOKEN_STORAGE_KEY, AUTH_STORE_KEY, AUTH_TYPE_ID_KEY];
 
-/** Signs the person out and clears the phone of their data. */
-export const endSession = (userId: UserId): Promise<void> => clearPhone({userId});
+/**
+ * Signs the person out and clears the phone of their data. What is nowhere else waits for their return, unless they
+ * have asked for the deletion of their account: then nobody returns.
+ */
+export const endSession = (person: MaybeRecord): Promise<void> => clearPhone(leave(person));
 
-/** The same after a log-out by hand: nothing is forgotten that is nowhere else. */
-export const logOut = (userId: UserId): Promise<void> => clearPhone({userId, comesBack: true});
+/** The same, but all that the phone has stored waits. `openNext` signs in somebody in the same step. */
+export async function suspendSession(person: MaybeRecord, openNext?: () => void): Promise<void> {
+  const {userId, isDeleted} = leave(person);
+  await Promise.all([
+    session.end(openNext),
+    rememberWhoLeft(userId),
+    FirebaseAuthService.signOut(),
+  ]);
+  if (isDeleted && !ApiService.getAuthToken()) {
+    await clearPhone({userId, isDeleted});
+  }
+}
 
 /**
  * Clears the phone of the data of an earlier person, whose place somebody else has taken. `goOn`
@@ -64,33 +89,6 @@ export const logOut = (userId: UserId): Promise<void> => clearPhone({userId, com
  */
 export const forgetEarlierPerson = (goOn: () => void): Promise<void> =>
   clearPhone({isReplaced: true}, goOn);
-
-/**
- * Signs the person out, but what the phone has stored waits for their return, unless they had asked
- * for the deletion of their account: then nobody returns. `openNext` signs in somebody in the same
- * step.
- */
-export async function suspendSession(userId: UserId, openNext?: () => void): Promise<void> {
-  await Promise.all([
-    session.end(openNext),
-    rememberWhoLeft(userId),
-    FirebaseAuthService.signOut(),
-  ]);
-  const deleted = await AsyncStorage.get<UserId>(DELETION_ASKED).catch(() => null);
-  if (userId && deleted === userId && !ApiService.getAuthToken()) {
-    await Promise.all([endSession(userId), discardWaiting(userId)]);
-  }
-}
-
-/** What waits for a person who won't return: their account is gone. */
-export async function discardWaiting(userId: UserId): Promise<void> {
-  const sender = String(userId);
-  await Promise.all([
-    ApiService.requestRetryService.discard(sender),
-    CoachNotes.discard(sender),
-    AsyncStorage.remove(UNSENT_USER).catch(() => {}),
-  ]);
-}
 
 /** Finishes what the app could not before it was killed. Comes before anything stored is read. */
 export async function finishLeaving(): Promise<void> {
@@ -101,22 +99,36 @@ export async function finishLeaving(): Promise<void> {
 }
 
 /** From now on the next start clears the phone, whatever happens to the app before. */
-export const noteLeaving = (leaving: Leaving): Promise<void> =>
-  AsyncStorage.set(LEAVING_USER, leaving);
+export const noteLeaving = (person: MaybeRecord): Promise<void> =>
+  AsyncStorage.set(LEAVING_USER, leave(person));
+
+const leave = (person: MaybeRecord): Leaving => ({
+  userId: person?.userId,
+  isDeleted: person?.isDeletionAsked,
+});
 
 /**
  * Every step starts at once, and none keeps the others from clearing their part. Storage changes in
  * the order of the calls: the note comes first, and what the emptied stores write comes last.
  */
 async function clearPhone(leaving: Leaving, openNext?: () => void): Promise<void> {
-  const {userId, isReplaced, comesBack} = leaving;
-  const [isForgotten] = await Promise.all([
-    Database.forgetPerson({comesBack}),
+  const {userId, isReplaced, isDeleted} = leaving;
+  const isAnyKept = !isReplaced && !isDeleted;
+  const kept = [
+    ...KEPT_ENTRIES,
+    ...(isAnyKept ? UNSENT_ENTRIES : []),
+    ...(isReplaced ? SESSION_ENTRIES : []),
+  ];
+  await Promise.all([
     // A full phone can't take the note. Clearing it helps.
-    noteLeaving(leaving).catch(() => {}),
-    AsyncStorage.clear({except: isReplaced ? [...KEPT_ENTRIES, ...SESSION_ENTRIES] : KEPT_ENTRIES}),
+    AsyncStorage.set(LEAVING_USER, leaving).catch(() => {}),
+    AsyncStorage.clear({except: kept}),
     session.end(openNext),
+    isAnyKept && keepUnsent().catch(() => {}),
+    isDeleted && discardWaiting(userId),
     rememberWhoLeft(userId),
+    // The file itself knows whose it is, and makes way for whoever has signed in.
+    isReplaced || Database.forgetPerson({isDeleted}),
     FirebaseAuthService.signOut(),
     VexaDatabase.forgetPerson(),
     // The media of a plan tell what somebody suffers from. Once their list is cleared, nothing else would
@@ -128,12 +140,37 @@ async function clearPhone(leaving: Leaving, openNext?: () => void): Promise<void
     ),
     Database.closeRemoteConnection(),
   ]);
-  if (isForgotten || ApiService.getAuthToken()) {
+  // Who has signed in since may be leaving, too.
+  if (isReplaced || !ApiService.getAuthToken()) {
     await AsyncStorage.remove(LEAVING_USER);
-  } else {
-    // There may be room for the note now.
-    await noteLeaving(leaving).catch(() => {});
   }
+}
+
+/** Takes everything out of the stored record that the server has, and all of it if the chat lacks nothing either. */
+async function keepUnsent(): Promise<void> {
+  const [stored, unsent, draft] = await Promise.all([
+    readStoredUser(),
+    listUnsentChanges(),
+    AsyncStorage.get(CHAT_DRAFT),
+  ]);
+  if (ApiService.getAuthToken()) {
+    // The server's answer to who has signed in meanwhile decides.
+    return;
+  }
+  if (stored && (unsent.length > 0 || draft)) {
+    await AsyncStorage.set(USER_STORAGE_KEY, {
+      ...pickPresent(stored, unsent),
+      userId: stored.userId,
+    });
+  } else {
+    await AsyncStorage.multiRemove(UNSENT_ENTRIES);
+  }
+}
+
+/** What waits for a person who won't return. */
+async function discardWaiting(userId: UserId): Promise<void> {
+  const sender = String(userId);
+  await Promise.all([ApiService.requestRetryService.discard(sender), CoachNotes.discard(sender)]);
 }
 
 const rememberWhoLeft = async (userId: UserId) => {

@@ -1,6 +1,5 @@
 import {compareShallow, reaction} from 'mobx';
 import {IS_ORVELLO} from '@/constants/appConstants';
-import {Database} from '@/database/Database';
 import {changeLanguage} from '@/i18n/i18n';
 import {type AppStateName, appState} from '@/platform/appState';
 import type {FirebaseUser} from '@/platform/firebaseAuth';
@@ -54,9 +53,6 @@ export function followUser(store: RootStore): () => void {
 
   const recogniseUser = (): void => {
     const {currentUser} = userStore;
-    if (currentUser?.userId) {
-      unawaited('Checking whose records the phone holds', Database.verifyUser(currentUser.userId));
-    }
     if (currentUser) {
       unawaited('Naming the user to crash reports', setCrashlyticsUserDetails(currentUser));
     }

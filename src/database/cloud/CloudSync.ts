@@ -76,9 +76,9 @@ export class CloudSync {
   /** True when all steps were taken. */
   private async synchronise(userId: string, isRepeated = false): Promise<boolean> {
     logStep(QAEvents.FIRESTORE_REMOTE_SYNCING, 'Calling sync remote data method');
+    const isSameSession = session.track();
     try {
-      await this.personalRecords.handOver(userId);
-      const stores = this.personalRecords.getStores();
+      const stores = this.personalRecords.getStoresOf(userId);
       const cloud = await readCloudConfigs(userId);
       settleUnclaimed(stores, cloud);
       settlePushes(stores, cloud);
@@ -105,7 +105,7 @@ export class CloudSync {
         logStep(QAEvents.LOCAL_SYNC_FIRESTORE, 'Syncing data from local to Firestore');
         const knownStamp = isBehind ? stores.userConfigs.get()?.LastSyncedAt : cloudStamp;
         const isPushed = await this.push(userId, knownStamp);
-        if (!isPushed && !isRepeated) {
+        if (!isPushed && !isRepeated && isSameSession()) {
           // Another phone was quicker, perhaps in the middle of the pull.
           return await this.synchronise(userId, true);
         }
@@ -128,7 +128,7 @@ export class CloudSync {
   /** `cloudStamp` is what the cloud had when the phone looked last. */
   private async push(userId: string, cloudStamp: string | undefined): Promise<boolean> {
     try {
-      await push(this.personalRecords.getStores(), userId, cloudStamp);
+      await push(this.personalRecords.getStoresOf(userId), userId, cloudStamp);
       logStep(QAEvents.LOCAL_SYNC_FIRESTORE, 'Successfully synced local data to Firestore');
       return true;
     } catch (error) {
@@ -144,7 +144,7 @@ export class CloudSync {
   async syncFirestoreDataToLocal(userId: string, known?: CloudConfigs): Promise<void> {
     const event = QAEvents.FIRESTORE_TO_LOCAL_SYNCING;
     try {
-      const stores = this.personalRecords.getStores();
+      const stores = this.personalRecords.getStoresOf(userId);
       const local = stores.userConfigs.get()?.LastSyncedAt;
       const cloud = (known ?? (await readCloudConfigs(userId)))?.LastSyncedAt;
       if (local && cloud && !isOlder(local, cloud)) {

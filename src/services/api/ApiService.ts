@@ -156,11 +156,8 @@ export class RestClient {
       this.post('/auth/refresh', undefined, {timeout, isSignIn: true}),
     );
     const {jwt} = readAnswer(refreshAnswer, answer);
-    // Who is logging out is not to be signed in again by the next start.
-    if (!session.isClosing) {
-      // A full phone goes on with the new token until the end of this run.
-      await session.keep(AsyncStorage.set(AUTH_TOKEN_STORAGE_KEY, jwt).catch(() => {}));
-    }
+    // A full phone goes on with the new token until the end of this run.
+    await session.keep(AsyncStorage.set(AUTH_TOKEN_STORAGE_KEY, jwt).catch(() => {}));
     Logger.log(
       LogSeverity.INFO,
       LogTag.USER,

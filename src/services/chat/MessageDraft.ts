@@ -33,10 +33,12 @@ export class MessageDraft {
   hasFailed = false;
 
   private conversation: string | undefined;
-  private readonly record = new NewestOnly<StoredDraft>(draft =>
+  private readonly record = new NewestOnly<StoredDraft>(draft => {
+    const isEmpty = !draft.text && draft.sending.length === 0;
+    const stored = isEmpty ? AsyncStorage.remove(CHAT_DRAFT) : AsyncStorage.set(CHAT_DRAFT, draft);
     // On a full phone it stays in memory.
-    AsyncStorage.set(CHAT_DRAFT, draft).catch(() => {}),
-  );
+    return stored.catch(() => {});
+  });
 
   constructor() {
     makeObservable(this, {text: observable, sending: observableRef, hasFailed: observable});
@@ -92,7 +94,7 @@ export class MessageDraft {
     }
   }
 
-  /** What is stored belongs to the person, and goes or stays with their other data. */
+  /** What is stored waits for the person. */
   forget(): void {
     this.conversation = undefined;
     this.change('', []);

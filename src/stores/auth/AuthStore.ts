@@ -140,7 +140,7 @@ export class AuthStore {
     };
     const isSomebodyLeft = currentUser || FirebaseAuthService.isAuthenticated();
     if (!jwt && isSomebodyLeft) {
-      await suspendSession(currentUser?.userId, open);
+      await suspendSession(currentUser, open);
     } else {
       runInAction(open);
     }
@@ -216,11 +216,17 @@ export class AuthStore {
     await this.storeForNextRun(SKIP_PHONE_ADDITION, String(isSkipped));
   }
 
+  /** From the next start on nobody is signed in. */
+  forgetStoredToken(): Promise<void> {
+    this.lateWrites.end();
+    return AsyncStorage.remove(AUTH_TOKEN_STORAGE_KEY);
+  }
+
   /** Ends the sign-in. What the phone has stored about the user waits for their return. */
   async resetToken(): Promise<void> {
     const removed = this.storeForNextRun(AUTH_TOKEN_STORAGE_KEY, null);
     if (this.jwt) {
-      await suspendSession(this.rootStore.userStore.currentUser?.userId);
+      await suspendSession(this.rootStore.userStore.currentUser);
     }
     await removed;
   }
@@ -248,7 +254,7 @@ export class AuthStore {
     const {currentUser} = this.rootStore.userStore;
     const open = () => this.setSession(jwt, authType);
     const isSomebodyHere = currentUser || ApiService.getAuthToken();
-    const suspended = isSomebodyHere ? suspendSession(currentUser?.userId, open) : open();
+    const suspended = isSomebodyHere ? suspendSession(currentUser, open) : open();
     await Promise.all([
       suspended,
       this.storeForNextRun(LEAVING_USER, null),
@@ -292,7 +298,7 @@ export class AuthStore {
           [SKIP_PHONE_ADDITION, String(this.isSkippedPhoneAddition)],
         ]);
       },
-      () => this.isRunning && isNewest() && Boolean(this.jwt) && !session.isClosing,
+      () => this.isRunning && isNewest() && Boolean(this.jwt),
     );
   }
 

@@ -75,10 +75,7 @@ export class IntervalsManager {
 
   /** Counts what an earlier run of the app has left. Returns what ends all counting. */
   start(): () => void {
-    unawaited(
-      'Counting earlier measurements',
-      Database.openLocalConnection().then(this.countLater),
-    );
+    unawaited('Counting earlier measurements', this.countEarlier());
     const stopFollowingSession = session.onEnd(() => {
       this.unsaved = [];
       this.isClosing = false;
@@ -133,6 +130,9 @@ export class IntervalsManager {
 
   /** Tries again with each measurement that follows, until all are stored. */
   private async saveLive(interval: SensorInterval): Promise<void> {
+    if (this.isClosing) {
+      return;
+    }
     const isSessionOpen = session.track();
     const startDate = this.findLiveRoom(interval.startDate);
     const intervals = [...this.unsaved, {...interval, startDate}];
@@ -284,6 +284,14 @@ export class IntervalsManager {
     const isLikeLoss = missing % PACKET_LENGTH === 0 || received.length % PACKET_LENGTH > 0;
     return times >= TIMES_TO_BELIEVE[isLikeLoss ? 'like lost packets' : 'odd'];
   };
+
+  /** Does nothing while the database is closed: it may hold somebody else's measurements. */
+  async countEarlier(): Promise<void> {
+    await Database.openLocalConnection();
+    if (Database.intervals) {
+      this.countLater();
+    }
+  }
 
   private readonly countLater = (): void => {
     if (!this.isProcessing) {

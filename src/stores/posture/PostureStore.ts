@@ -1,3 +1,4 @@
+import {reaction} from 'mobx';
 import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
@@ -20,6 +21,7 @@ import {session} from '@/services/session';
 import {combineEnds} from '@/utils/combineEnds';
 import {addDays, toLocalDate, wasItThisDay} from '@/utils/dateUtils';
 import {makeReactive} from '@/utils/makeReactive';
+import {unawaited} from '@/utils/unawaited';
 import type {StatsStore} from '../stats/StatsStore';
 import type {SyncManager} from '../user/SyncManager';
 import type {UserRecord} from '../user/UserRecord';
@@ -58,6 +60,10 @@ export class PostureStore implements PostureReceiver {
       this.intervalManager.start(),
       this.monitorMidnight(),
       session.beforeLogOut(this.saveLastDays),
+      reaction(
+        () => this.rootStore.userStore.currentUser?.userId,
+        () => unawaited('Counting earlier measurements', this.intervalManager.countEarlier()),
+      ),
     );
   }
 

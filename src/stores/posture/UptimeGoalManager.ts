@@ -119,8 +119,11 @@ export class UptimeGoalManager {
 
   /** Takes up the stored record, which another phone may have changed, and today's progress. */
   async init(): Promise<void> {
-    this.loading = this.load();
-    await this.updateProgress();
+    // Before the server has named who has signed in, the stored record may be somebody else's.
+    if (this.rootStore.userStore.currentUser?.userId) {
+      this.loading = this.load();
+      await this.updateProgress();
+    }
   }
 
   /** Brings today's progress up to date. */
@@ -295,7 +298,7 @@ export class UptimeGoalManager {
    * begins with the lowest goal.
    */
   private async load(): Promise<void> {
-    await Database.openLocalConnection();
+    await session.keep(Database.openLocalConnection());
     const stored = await session.keep(
       AsyncStorage.get<Partial<PostureGoalTraining>>(POSTURE_GOAL_TRAINING).catch(() => null),
     );

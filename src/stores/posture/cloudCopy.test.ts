@@ -85,7 +85,7 @@ test.each([1, 2, 3, 4, 5, 6])(
       testWorld.faults = {};
       if (chance() < 0.2) {
         // The person logs out and comes back.
-        phone.clearDatabase({comesBack: true});
+        await phone.forgetPerson();
       }
     }
     for (const phone of [...phones, ...phones]) {
@@ -157,7 +157,7 @@ test('a log-out before the answer to a push leaves the earlier days in the cloud
   });
   void phone.syncRemoteData(() => {}, String(store.userStore.currentUser?.userId));
   await settle(1000);
-  phone.clearDatabase({comesBack: true});
+  await phone.forgetPerson();
   await settle(40_000);
   await syncWithCloud(phone, store);
   expect(readTotals(phone)).toEqual([120, 120, 120, 120]);

@@ -5,10 +5,8 @@ import {signIn, startAs, startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {Database} from '@/database/Database';
 import {BluetoothService} from '@/device/BluetoothService';
-import {pageData} from '@/platform/pageData';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import type {RootStore} from '@/stores/RootStore';
-import {sleep} from '@/utils/sleep';
 
 const PAULA = 'paula@example.com';
 const MINUTE = 60_000;
@@ -71,7 +69,6 @@ test.each([
 ])('%s finds %i hours of Paula after a log-out %s', async (email, hours, _, more) => {
   const sensor = placeSensor();
   const store = await startAs(PAULA);
-  await inTime(Database.verifyUser(getId(store)));
   await connect(store);
   await wearAlone(sensor, 5 * HOUR);
   await connect(store);
@@ -88,7 +85,7 @@ test.each([
   expect(countSlouchedHours()).toBe(hours);
 });
 
-test('what the cloud has leaves a full phone with the next start, once others have made room', async () => {
+test('what the cloud lacks waits with all the rest, also on a full phone, and nobody can read it', async () => {
   const sensor = placeSensor();
   const store = await startAs(PAULA);
   await wearAlone(sensor, 3 * HOUR);
@@ -97,14 +94,13 @@ test('what the cloud has leaves a full phone with the next start, once others ha
   await wearAlone(sensor, 5 * HOUR);
   await connect(store);
   simulatedPhone.turn({network: 'offline', isDiskFull: true});
-  jest.spyOn(pageData, 'clear').mockImplementation(async () => {
-    await sleep(1000);
-    simulatedPhone.turn({isDiskFull: false});
-  });
   await inTime(store.userStore.logoutUser(), 30_000);
+  simulatedPhone.turn({network: 'online', isDiskFull: false});
+  const next = await startStores(1000);
+  expect(Database.resolutions).toBeUndefined();
+  await signIn(next, PAULA);
+  await inTime(next.userStore.initUser());
   expect(countSlouchedHours()).toBe(8);
-  await startStores(1000);
-  expect(countSlouchedHours()).toBe(5);
 });
 
 test.each(['refuse', 'never answer', 'drop the link'] as const)(

@@ -67,6 +67,7 @@ const backUp = async () => {
 const startWithBackup = async () => {
   const store = await startAs(PAULA);
   const phone = await reopenDatabase();
+  await inTime(phone.verifyUser(getId(store)));
   count(phone, 60, 10);
   await syncWithCloud(phone, store);
   count(phone, 30, 12);

@@ -9,8 +9,6 @@ import {type ServerField, serverFields} from './userRecords';
  * against what the server says; everything else may have been changed on another phone.
  */
 export class UnsentChanges {
-  /** What this run knows of them, without a look into the phone's storage. */
-  isAnyKnown = false;
   /** Each ends with another change. */
   private readonly states = new Runs();
 
@@ -20,7 +18,6 @@ export class UnsentChanges {
       return;
     }
     this.states.end();
-    this.isAnyKnown = true;
     const names = Object.fromEntries(fields.map(field => [field, true]));
     await Promise.all([
       AsyncStorage.mergeItem(USER_CHANGES_STORAGE_KEY, names),
@@ -33,7 +30,6 @@ export class UnsentChanges {
     const isUnchanged = this.states.track();
     return async () => {
       if (isUnchanged()) {
-        this.isAnyKnown = false;
         await Promise.all([
           AsyncStorage.set(USER_SYNCED_STORAGE_KEY, true),
           AsyncStorage.remove(USER_CHANGES_STORAGE_KEY),
@@ -41,18 +37,16 @@ export class UnsentChanges {
       }
     };
   }
+}
 
-  async exist(): Promise<boolean> {
-    return (await AsyncStorage.get<boolean>(USER_SYNCED_STORAGE_KEY)) === false;
-  }
+export const isAnythingUnsent = async (): Promise<boolean> =>
+  (await AsyncStorage.get<boolean>(USER_SYNCED_STORAGE_KEY)) === false;
 
-  async list(): Promise<readonly ServerField[]> {
-    this.isAnyKnown = await this.exist();
-    if (!this.isAnyKnown) {
-      return [];
-    }
-    const names = await AsyncStorage.get(USER_CHANGES_STORAGE_KEY);
-    // Earlier versions of the app did not note which fields they were.
-    return isPlainObject(names) ? serverFields.filter(field => field in names) : serverFields;
+export async function listUnsentChanges(): Promise<readonly ServerField[]> {
+  if (!(await isAnythingUnsent())) {
+    return [];
   }
+  const names = await AsyncStorage.get(USER_CHANGES_STORAGE_KEY);
+  // Earlier versions of the app did not note which fields they were.
+  return isPlainObject(names) ? serverFields.filter(field => field in names) : serverFields;
 }

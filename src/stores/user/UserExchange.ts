@@ -1,10 +1,5 @@
 import {reaction} from 'mobx';
-import {
-  DELETION_ASKED,
-  LAST_PLAYLIST_FINISHED,
-  REALM_USER_TOKEN_STORAGE_KEY,
-  UNSENT_USER,
-} from '@/constants/storageKeys';
+import {LAST_PLAYLIST_FINISHED} from '@/constants/storageKeys';
 import {MobileDevice} from '@/services/phone/MobileDevice';
 import {SessionEndedError, session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
@@ -14,18 +9,18 @@ import {isRecent} from '@/utils/isRecent';
 import {NewestOnly} from '@/utils/NewestOnly';
 import {omit} from '@/utils/objects';
 import {unawaited} from '@/utils/unawaited';
-import {UnsentChanges} from './UnsentChanges';
+import {isAnythingUnsent, listUnsentChanges, UnsentChanges} from './UnsentChanges';
 import type {UserRecord} from './UserRecord';
 import {updateUserServer} from './updateUserServer';
 import {readStoredUser} from './userRecordShape';
 import {
+  belongToDifferentUsers,
   filterUserConfig,
   getChangedFields,
   joinRecords,
   mergeRecords,
   pickPresent,
   type ServerField,
-  serverFields,
 } from './userRecords';
 
 /** What the exchange needs of the user's store. */
@@ -60,8 +55,6 @@ export class UserExchange {
   private firstLoad: {jwt: string | null | undefined; end: Promise<void>} | undefined;
   /** Fields that a reset has taken from the record. Only the next start brings them back. */
   private leftOut: readonly ServerField[] = [];
-  /** Somebody has signed out in this run. Until the server answers, the stored record may be theirs. */
-  private hasSomebodyLeft = false;
   private stopWatchingConnection: (() => void) | undefined;
   private readonly unsentChanges = new UnsentChanges();
   private readonly pushes = new NewestOnly<void>(() => this.send());
@@ -75,7 +68,6 @@ export class UserExchange {
         this.loadedAt = undefined;
         this.firstLoad = undefined;
         this.leftOut = [];
-        this.hasSomebodyLeft = true;
       }),
       session.beforeLogOut(() => this.pushUnsentChanges()),
       () => {
@@ -108,17 +100,12 @@ export class UserExchange {
   async load({isStart = false} = {}): Promise<void> {
     const {userStore} = this;
     const before = userStore.currentUser;
-    const unsent = await session.keep(this.unsentChanges.list());
+    const unsent = await session.keep(listUnsentChanges());
     this.leftOut = isStart ? [] : this.leftOut;
-    const answer = await userStore.getRemoteUser();
-    const remote = omit(answer, this.leftOut);
-    unawaited('Forgetting a refused deletion', AsyncStorage.remove(DELETION_ASKED));
-    const [stored, kept] = await session.keep(
-      Promise.all([readStoredUser(), this.takeUpKeptChanges(answer.userId)]),
-    );
+    const remote = omit(await userStore.getRemoteUser(), this.leftOut);
+    const stored = await session.keep(readStoredUser());
     const held = userStore.currentUser;
     const changes = {
-      ...kept,
       ...pickPresent(stored ?? {}, unsent),
       ...getChangedFields(before, held),
     };
@@ -127,22 +114,6 @@ export class UserExchange {
       held?.userId && !isStart ? held : {pairedDevices: [], ...joinRecords(held, stored)};
     this.loadedAt = Date.now();
     await userStore.setSignedInUser(mergeRecords(remote, {onThisPhone, changes}));
-    if (kept) {
-      await AsyncStorage.remove(UNSENT_USER);
-    }
-  }
-
-  /** Before a log-out clears the phone: what the server lacks waits for the person's return. */
-  async keepUnsentChanges(): Promise<void> {
-    const {currentUser} = this.userStore;
-    // A slow phone would otherwise keep everybody signed in for a while.
-    const unsent = this.unsentChanges.isAnyKnown ? await this.unsentChanges.list() : [];
-    if (currentUser?.userId && unsent.length > 0) {
-      await AsyncStorage.set(UNSENT_USER, {
-        ...pickPresent(currentUser, unsent),
-        userId: currentUser.userId,
-      });
-    }
   }
 
   /** Remembers which fields the server lacks. Their values are read from the stored record. */
@@ -165,23 +136,6 @@ export class UserExchange {
         }
       },
     );
-  }
-
-  /** Somebody else's are deleted: nobody else gets to see them, and that person may never return. */
-  private async takeUpKeptChanges(
-    userId: UserRecord['userId'],
-  ): Promise<Partial<UserRecord> | null> {
-    const kept = await readStoredUser(UNSENT_USER);
-    if (!kept) {
-      return null;
-    }
-    if (String(kept.userId) !== String(userId)) {
-      await AsyncStorage.remove(UNSENT_USER);
-      return null;
-    }
-    const fields = serverFields.filter(field => field in kept);
-    await this.noteChanges(fields);
-    return pickPresent(kept, fields);
   }
 
   private async loadOrGoOnWithout(): Promise<void> {
@@ -224,17 +178,11 @@ export class UserExchange {
 
   private async goOnWithout(): Promise<void> {
     const {userStore} = this;
-    const [stored, whoLeft] = await session.keep(
-      Promise.all([
-        readStoredUser(),
-        AsyncStorage.get<string | number>(REALM_USER_TOKEN_STORAGE_KEY),
-      ]),
-    );
-    // On a full phone neither the stored record is gone nor the note about who has left it.
-    const isStoredOurs = !whoLeft && !this.hasSomebodyLeft;
-    await userStore.setSignedInUser(
-      joinRecords(userStore.currentUser, isStoredOurs ? stored : null),
-    );
+    const stored = await session.keep(readStoredUser());
+    const {currentUser} = userStore;
+    // Before the server has named who has signed in, the stored record may be somebody else's.
+    const isOurs = currentUser?.userId && !belongToDifferentUsers(currentUser, stored);
+    await userStore.setSignedInUser(joinRecords(currentUser, isOurs ? stored : null));
   }
 
   private async send(): Promise<void> {
@@ -266,7 +214,7 @@ export class UserExchange {
   }
 
   private async pushUnsentChanges(): Promise<void> {
-    if (await this.unsentChanges.exist()) {
+    if (await isAnythingUnsent()) {
       await this.push();
     }
   }

@@ -66,6 +66,8 @@ export interface UserRecord {
   isVEXADone?: boolean;
   withSensor?: boolean;
   isExercisingWithLowBatt?: boolean;
+  /** The server was asked to delete the account. Its answer can get lost. */
+  isDeletionAsked?: boolean;
 }
 
 /** The user as the server sends it. */

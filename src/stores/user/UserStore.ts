@@ -1,12 +1,9 @@
+import {reaction} from 'mobx';
 import {nullish, object} from 'valibot';
 import {IS_ORVELLO, VELMO_KINDRA} from '@/constants/appConstants';
-import {
-  AUTH_TOKEN_STORAGE_KEY,
-  DELETION_ASKED,
-  LAST_PLAYLIST_FINISHED,
-  USER_STORAGE_KEY,
-} from '@/constants/storageKeys';
+import {LAST_PLAYLIST_FINISHED, USER_STORAGE_KEY} from '@/constants/storageKeys';
 import {FeatureType} from '@/constants/userConstants';
+import {Database} from '@/database/Database';
 import {Analytics} from '@/services/analytics/Analytics';
 import {deleteUser} from '@/services/api/requests/user';
 import {useOnDayChange} from '@/services/dayChange/useOnDayChange';
@@ -19,7 +16,7 @@ import {getErrorMessage} from '@/utils/getErrorMessage';
 import {makeReactive} from '@/utils/makeReactive';
 import {unawaited} from '@/utils/unawaited';
 import {getUserFeature, type PairedDevice, toKnownProgram} from '@/utils/userUtils';
-import {discardWaiting, endSession, logOut, noteLeaving} from '../endSession';
+import {endSession, noteLeaving} from '../endSession';
 import {restore, storeChanges} from '../persistence';
 import {getRemoteUser} from './getRemoteUser';
 import {SyncManager} from './SyncManager';
@@ -34,6 +31,7 @@ interface UserStoreOwner {
     readonly jwt: string | null | undefined;
     setIsMigrating(isMigrating: boolean): void;
     setLoader(isShown: boolean): void;
+    forgetStoredToken(): Promise<void>;
     forgetEarlierPerson(): Promise<void>;
   };
   readonly postureStore: {readonly uptimeGoalManager: {init(): Promise<void>}};
@@ -84,6 +82,15 @@ export class UserStore {
       session.onEnd(this.forgetUser),
       useOnDayChange.addListener(() => this.setTodayPLFinished(false)).remove,
       storeChanges(this, 'UserStore', ['currentUser']),
+      reaction(
+        () => this.currentUser?.userId,
+        userId => {
+          if (userId) {
+            const verified = Database.verifyUser(userId);
+            unawaited('Checking whose records the phone holds', verified);
+          }
+        },
+      ),
       this.exchange.start(),
       this.syncManager.start(),
     );
@@ -262,48 +269,47 @@ export class UserStore {
     this.setExerciseProgress(0, 1);
   }
 
-  /** Signs the user out at once and clears the phone of their data, also of what was not sent. */
+  /** Signs the user out at once. What the server and the cloud lack waits, unless the account is deleted. */
   clearUserdata(): Promise<void> {
-    return endSession(this.currentUser?.userId);
+    return endSession(this.currentUser);
   }
 
   /** Signs the user out as soon as what they did last is safe. */
   async logoutUser(): Promise<void> {
+    const {authStore} = this.rootStore;
+    if (!this.currentUser && !authStore.jwt) {
+      // Where the server refused the user, `clearUserdata` has ended the session already.
+      return;
+    }
     const isSameSession = session.track();
     const userId = this.currentUser?.userId;
-    // Where the server refused the user, `clearUserdata` has ended the session already.
     if (userId) {
       const timer = setTimeout(() => this.setIsLoggingOut(true), UNNOTICED_WAIT);
       const saved = session.saveBeforeLogOut();
-      // If the app is closed meanwhile, nobody is signed in at its next start, and what could not be saved
-      // waits for this person's return.
-      unawaited('Deleting the stored token', AsyncStorage.remove(AUTH_TOKEN_STORAGE_KEY));
+      // If the app is closed meanwhile, the next start finishes the log-out. A full phone can't take the note, but
+      // without the token nobody is signed in there.
+      unawaited('Noting the log-out', noteLeaving({userId}));
+      unawaited('Deleting the stored token', authStore.forgetStoredToken());
       await saved;
-      if (isSameSession()) {
-        // A full phone can't take them.
-        await this.exchange.keepUnsentChanges().catch(() => {});
-      }
       clearTimeout(timer);
       this.setIsLoggingOut(false);
     }
     // The server may have ended the session meanwhile. That alone would leave the person's data here.
-    if (isSameSession() || !this.rootStore.authStore.jwt) {
-      await logOut(userId);
+    if (isSameSession() || !authStore.jwt) {
+      await endSession({userId});
     }
   }
 
   /** Deletes the account. This phone is cleared by `clearUserdata`, or by the next start. */
   async deleteUser(): Promise<void> {
-    const userId = this.currentUser?.userId;
-    await AsyncStorage.set(DELETION_ASKED, userId).catch(() => {});
+    await this.updateUser({isDeletionAsked: true}, {updateServer: false});
     try {
       // An answer that comes after the session must not clear the phone of the next person.
       await session.keep(deleteUser());
     } catch (error) {
       throw new Error(`Error in deleting user ${error}`, {cause: error});
     }
-    unawaited('Noting the deletion for the next start', noteLeaving({userId}));
-    await discardWaiting(userId);
+    unawaited('Noting the deletion for the next start', noteLeaving(this.currentUser));
   }
 
   /** Takes the account back to where it was before its onboarding. */
@@ -327,6 +333,8 @@ export class UserStore {
 
   private forgetUser(): void {
     this.currentUser = null;
+    // A full phone could not write that, and the next start would take the record for the next person's.
+    unawaited('Forgetting the user', AsyncStorage.remove('UserStore'));
     Logger.setUserInfo(null);
     this.isTodayPLFinished = false;
     this.currentExercise = null;

@@ -88,6 +88,8 @@ export const mergeRecords = (
   ...onThisPhone,
   ...remote,
   ...(onThisPhone.realmUserid && {realmUserid: onThisPhone.realmUserid}),
+  // The server still knows the account.
+  ...(onThisPhone.isDeletionAsked && {isDeletionAsked: false}),
   ...changes,
 });
 
