@@ -4,6 +4,7 @@ import {Database} from '@/database/Database';
 import {firebaseAuth} from '@/platform/firebaseAuth';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {ApiService} from '@/services/api/ApiService';
+import {CoachNotes} from '@/services/chat/CoachNotes';
 import type {RootStore} from '@/stores/RootStore';
 import {sleep} from '@/utils/sleep';
 import {followUser} from './followUser';
@@ -47,6 +48,27 @@ test('a cloud that could not be opened is tried again when the user returns to t
   simulatedPhone.turn({appState: 'active'});
   await settle(1000);
   expect(testWorld.count('POST /firestore')).toBeGreaterThan(0);
+});
+
+test.each([
+  ['network', {network: 'offline'}, {network: 'online'}],
+  ['user', {appState: 'background'}, {appState: 'active'}],
+] as const)('what could not be sent goes out again when the %s returns', async (_, away, back) => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const root = await startAs('kim@example.com');
+  follow(root);
+  await settle(10_000);
+  testWorld.faults['*'] = {status: 503};
+  simulatedPhone.turn(away);
+  await inTime(root.userStore.updateUser({weight: 50}));
+  const {user} = testWorld.account('kim@example.com');
+  await inTime(CoachNotes.send({userId: String(user.user_id), text: 'My knee hurts.'}));
+  testWorld.faults = {};
+  simulatedPhone.turn(back);
+  await settle(5000);
+  expect(user.weight).toBe(50);
+  const chat = testWorld.world.chats.find(user.user_id);
+  expect(chat?.messages.map(({body}) => body)).toContain('My knee hurts.');
 });
 
 test('a slow Firebase keeps nobody out, and the copy in the cloud starts when it is there', async () => {

@@ -1,6 +1,4 @@
-import {reaction} from 'mobx';
 import {LAST_PLAYLIST_FINISHED} from '@/constants/storageKeys';
-import {MobileDevice} from '@/services/phone/MobileDevice';
 import {SessionEndedError, session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {combineEnds} from '@/utils/combineEnds';
@@ -8,7 +6,6 @@ import {getStartOfDay, wasItThisDay} from '@/utils/dateUtils';
 import {isRecent} from '@/utils/isRecent';
 import {NewestOnly} from '@/utils/NewestOnly';
 import {omit} from '@/utils/objects';
-import {unawaited} from '@/utils/unawaited';
 import {isAnythingUnsent, listUnsentChanges, UnsentChanges} from './UnsentChanges';
 import type {UserRecord} from './UserRecord';
 import {updateUserServer} from './updateUserServer';
@@ -55,7 +52,6 @@ export class UserExchange {
   private firstLoad: {jwt: string | null | undefined; end: Promise<void>} | undefined;
   /** Fields that a reset has taken from the record. Only the next start brings them back. */
   private leftOut: readonly ServerField[] = [];
-  private stopWatchingConnection: (() => void) | undefined;
   private readonly unsentChanges = new UnsentChanges();
   private readonly pushes = new NewestOnly<void>(() => this.send());
 
@@ -70,10 +66,6 @@ export class UserExchange {
         this.leftOut = [];
       }),
       session.beforeLogOut(() => this.pushUnsentChanges()),
-      () => {
-        this.stopWatchingConnection?.();
-        this.stopWatchingConnection = undefined;
-      },
     );
   }
 
@@ -126,16 +118,9 @@ export class UserExchange {
     await this.pushes.run();
   }
 
-  /** From now on, loads and sends the record again whenever the phone comes back online. */
-  watchConnection(): void {
-    this.stopWatchingConnection ??= reaction(
-      () => MobileDevice.isConnectedToInternet,
-      isConnected => {
-        if (isConnected && this.userStore.isPresent()) {
-          unawaited('Exchanging the user with the server', this.catchUp());
-        }
-      },
-    );
+  /** For whoever has missed the server. */
+  async catchUp(): Promise<void> {
+    await (this.loadedAt ? this.pushUnsentChanges() : this.loadAtStart());
   }
 
   private async loadOrGoOnWithout(): Promise<void> {
@@ -217,9 +202,5 @@ export class UserExchange {
     if (await isAnythingUnsent()) {
       await this.push();
     }
-  }
-
-  private async catchUp(): Promise<void> {
-    await (this.loadedAt ? this.pushUnsentChanges() : this.loadAtStart());
   }
 }

@@ -20,6 +20,7 @@ import {endSession, noteLeaving} from '../endSession';
 import {restore, storeChanges} from '../persistence';
 import {getRemoteUser} from './getRemoteUser';
 import {SyncManager} from './SyncManager';
+import {sendWhatWaits} from './sendWhatWaits';
 import {UserExchange} from './UserExchange';
 import type {UserRecord} from './UserRecord';
 import {userRecordShape} from './userRecordShape';
@@ -68,10 +69,17 @@ export class UserStore {
   /** Tells whether the person of the record has not signed out. */
   isPresent = session.track();
   private readonly exchange = new UserExchange(this);
+  private stopSending: (() => void) | undefined;
 
   constructor(readonly rootStore: UserStoreOwner) {
     makeReactive(this, {
-      untracked: store => [store.rootStore, store.syncManager, store.isPresent, store.exchange],
+      untracked: store => [
+        store.rootStore,
+        store.syncManager,
+        store.isPresent,
+        store.exchange,
+        store.stopSending,
+      ],
       byReference: store => [store.currentUser],
     });
   }
@@ -93,6 +101,10 @@ export class UserStore {
       ),
       this.exchange.start(),
       this.syncManager.start(),
+      () => {
+        this.stopSending?.();
+        this.stopSending = undefined;
+      },
     );
   }
 
@@ -209,9 +221,14 @@ export class UserStore {
     SentryService.setUser(String(userId), this.brazeIdentifier ?? undefined);
   }
 
-  /** From now on, loads and sends the record again whenever the phone comes back online. */
+  /** Loads the record if that has failed, and sends the server what it has not taken. */
+  sendChanges(): Promise<void> {
+    return this.exchange.catchUp();
+  }
+
+  /** From now on, what the server has not taken goes there again when the network or the user returns. */
   synchronizeUser(): void {
-    this.exchange.watchConnection();
+    this.stopSending ??= sendWhatWaits(this);
   }
 
   /** Without a device, such as after a connection that broke, the user keeps the sensors they had. */
