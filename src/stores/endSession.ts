@@ -124,7 +124,7 @@ async function clearPhone(leaving: Leaving, openNext?: () => void): Promise<void
     AsyncStorage.set(LEAVING_USER, leaving).catch(() => {}),
     AsyncStorage.clear({except: kept}),
     session.end(openNext),
-    isAnyKept && keepUnsent().catch(() => {}),
+    isAnyKept && keepUnsent(userId).catch(() => {}),
     isDeleted && discardWaiting(userId),
     rememberWhoLeft(userId),
     // The file itself knows whose it is, and makes way for whoever has signed in.
@@ -147,7 +147,7 @@ async function clearPhone(leaving: Leaving, openNext?: () => void): Promise<void
 }
 
 /** Takes everything out of the stored record that the server has, and all of it if the chat lacks nothing either. */
-async function keepUnsent(): Promise<void> {
+async function keepUnsent(whoLeaves: UserId): Promise<void> {
   const [stored, unsent, draft] = await Promise.all([
     readStoredUser(),
     listUnsentChanges(),
@@ -157,11 +157,10 @@ async function keepUnsent(): Promise<void> {
     // The server's answer to who has signed in meanwhile decides.
     return;
   }
-  if (stored && (unsent.length > 0 || draft)) {
-    await AsyncStorage.set(USER_STORAGE_KEY, {
-      ...pickPresent(stored, unsent),
-      userId: stored.userId,
-    });
+  // A full phone may not have stored the record.
+  const userId = stored?.userId ?? whoLeaves;
+  if (userId && (unsent.length > 0 || draft)) {
+    await AsyncStorage.set(USER_STORAGE_KEY, {...pickPresent(stored ?? {}, unsent), userId});
   } else {
     await AsyncStorage.multiRemove(UNSENT_ENTRIES);
   }
