@@ -87,8 +87,8 @@ export class PersonalRecords {
   }
 
   /**
-   * For whoever has signed out. Records of which the server or the cloud lacks some wait for them, all together;
-   * else all are deleted. An account that `isDeleted` leaves none.
+   * For whoever has signed out. If the server or the cloud may lack any of their records, all wait for them; else
+   * all are deleted. An account that `isDeleted` leaves none.
    */
   async forgetPerson({isDeleted = false} = {}): Promise<void> {
     const {person} = this;
@@ -98,20 +98,17 @@ export class PersonalRecords {
       return;
     }
     const {stores} = this.file;
+    if (!isDeleted && (!stores || (stores.owner.kind === 'known' && !isAllSent(stores)))) {
+      return;
+    }
     try {
-      if (stores && !isDeleted && stores.owner.kind === 'known' && !isAllSent(stores)) {
-        return;
-      }
-      if (stores) {
-        this.clearDatabase();
-        return;
-      }
+      this.clearDatabase();
     } catch (error) {
       const message = `The local database can't be emptied: ${getErrorMessage(error)}`;
       logFailure(QAEvents.REALM_FAILURE, message);
+      // The disk is too full to delete records one by one.
+      await this.file.beginAnew();
     }
-    // The disk is too full to delete records, or the file doesn't open.
-    await this.file.beginAnew();
   }
 
   /** Opens the file to the present person, whose it is from then on. Throws when the disk has no room for that. */

@@ -294,12 +294,9 @@ export class UserStore {
   /** Signs the user out as soon as what they did last is safe. */
   async logoutUser(): Promise<void> {
     const {authStore} = this.rootStore;
-    if (!this.currentUser && !authStore.jwt) {
-      // Where the server refused the user, `clearUserdata` has ended the session already.
-      return;
-    }
     const isSameSession = session.track();
     const userId = this.currentUser?.userId;
+    // Where the server refused the user, `clearUserdata` has ended the session already.
     if (userId) {
       const timer = setTimeout(() => this.setIsLoggingOut(true), UNNOTICED_WAIT);
       const saved = session.saveBeforeLogOut();
