@@ -37,6 +37,7 @@ const REASONS = {
   en: {
     NSBluetoothAlwaysUsageDescription: `${brand.name} uses Bluetooth to connect to your posture sensor.`,
     NSCameraUsageDescription: `${brand.name} films your movements for the assessment that you start.`,
+    NSMicrophoneUsageDescription: `${brand.name} films without sound and doesn't need your microphone.`,
     NSPhotoLibraryAddUsageDescription: `${brand.name} saves the recordings of your assessment to your photos.`,
     NSPhotoLibraryUsageDescription: `${brand.name} gets only the videos that you pick.`,
     NSFaceIDUsageDescription: `${brand.name} makes sure that it is you before it deletes your account.`,
@@ -47,6 +48,7 @@ const REASONS = {
   es: {
     NSBluetoothAlwaysUsageDescription: `${brand.name} usa Bluetooth para conectarse a tu sensor de postura.`,
     NSCameraUsageDescription: `${brand.name} graba tus movimientos para la evaluación que inicias.`,
+    NSMicrophoneUsageDescription: `${brand.name} graba sin sonido y no necesita tu micrófono.`,
     NSPhotoLibraryAddUsageDescription: `${brand.name} guarda las grabaciones de tu evaluación en tus fotos.`,
     NSPhotoLibraryUsageDescription: `${brand.name} recibe solo los vídeos que eliges.`,
     NSFaceIDUsageDescription: `${brand.name} se asegura de que eres tú antes de eliminar tu cuenta.`,
@@ -126,6 +128,7 @@ export default (_: ConfigContext): ExpoConfig => ({
       'android.permission.READ_MEDIA_IMAGES',
       'android.permission.READ_MEDIA_VIDEO',
       'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
+      'android.permission.RECORD_AUDIO',
       'android.permission.SYSTEM_ALERT_WINDOW',
     ],
     intentFilters: settings.APP_LINK_HOST
@@ -147,6 +150,8 @@ export default (_: ConfigContext): ExpoConfig => ({
     ...sentryPlugins,
     './scripts/withFirebaseOnIos',
     './scripts/withBluetoothScan',
+    './scripts/withNewestLink',
+    './scripts/withTextSizeChanges',
     ['react-native-permissions', {iosPermissions: ['Bluetooth', 'Camera', 'PhotoLibraryAddOnly']}],
     [
       'expo-build-properties',
@@ -194,14 +199,11 @@ export default (_: ConfigContext): ExpoConfig => ({
       'expo-tracking-transparency',
       {userTrackingPermission: REASONS.en.NSUserTrackingUsageDescription},
     ],
-    // Sounds accompany what is on the screen; nothing is recorded and nothing plays on behind it.
-    [
-      'expo-audio',
-      {microphonePermission: false, recordAudioAndroid: false, enableBackgroundPlayback: false},
-    ],
+    // Sounds accompany what is on the screen; nothing is recorded and nothing plays on behind it. The library could
+    // record, though, so Apple wants a reason for the microphone.
+    ['expo-audio', {recordAudioAndroid: false, enableBackgroundPlayback: false}],
     'expo-video',
-    // Videos are picked, not filmed, and the phone asks for nothing.
-    ['expo-image-picker', {microphonePermission: false}],
+    'expo-image-picker',
     // Each writes the reason for Face ID, and the last one counts.
     ['expo-secure-store', {faceIDPermission: REASONS.en.NSFaceIDUsageDescription}],
     ['expo-local-authentication', {faceIDPermission: REASONS.en.NSFaceIDUsageDescription}],
