@@ -4,6 +4,7 @@ import {splashScreen} from '@/platform/splashScreen';
 import {SplashPicture} from '@/screens/auth/SplashPicture';
 import {lazyScreen} from '@/utils/lazyScreen';
 import {StartBoundary} from './StartBoundary';
+import {useIsOnlyRoot} from './useIsOnlyRoot';
 import {useIsUnlocked} from './useIsUnlocked';
 
 const App = lazyScreen(() => import('./App'), 'App');
@@ -15,6 +16,7 @@ const App = lazyScreen(() => import('./App'), 'App');
 export function Start() {
   const [isCovered, setIsCovered] = useState(false);
   const isUnlocked = useIsUnlocked();
+  const isOnlyRoot = useIsOnlyRoot();
   return (
     <View style={styles.screen}>
       {/* First, so that a page's own style wins. */}
@@ -22,7 +24,7 @@ export function Start() {
       <StartBoundary>
         {/* Before the app, whose loading keeps phones busy: effects run in this order. */}
         {!isCovered && <SplashBeneath />}
-        {isUnlocked && <App onReady={() => setIsCovered(true)} />}
+        {isUnlocked && isOnlyRoot && <App onReady={() => setIsCovered(true)} />}
       </StartBoundary>
     </View>
   );

@@ -5,6 +5,8 @@ import {act, render, screen} from '@testing-library/react-native';
 import {remoteConfig} from '@/platform/remoteConfig';
 import {SimulatedDisk} from '@/platform/simulatedDisk';
 import {type PhoneSwitches, simulatedPhone} from '@/platform/simulatedPhone';
+import {navigationRef} from '@/services/navigation/navigationRef';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import {OrvelloAuthStore} from '@/stores/auth/OrvelloAuthStore';
 import {RootStore} from '@/stores/RootStore';
 import {StoreContext} from '@/stores/useStore';
@@ -100,4 +102,25 @@ test('nothing goes on once the app has ended', async () => {
   // What was under way may end.
   await passTime(60_000);
   expect(jest.getTimerCount()).toBe(0);
+});
+
+test('while Android draws the app anew, only one of its roots has it', async () => {
+  await useAppAsPaula();
+  const root = (
+    <StoreContext value={new RootStore()}>
+      <Start />
+    </StoreContext>
+  );
+  const old = await render(root);
+  await passTime(12_000);
+  const anew = await render(root);
+  await passTime(12_000);
+  expect(anew.queryByText('Welcome Paula')).toBeNull();
+  await act(() => old.unmount());
+  await passTime(12_000);
+  anew.getByText('Welcome Paula');
+  expect(navigationRef.isReady()).toBe(true);
+  await act(() => simulatedPhone.turn({network: 'offline'}));
+  expect(MobileDevice.isConnectedToInternet).toBe(false);
+  await act(() => anew.unmount());
 });
