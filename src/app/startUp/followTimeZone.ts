@@ -1,26 +1,23 @@
 import {reloadAppAsync} from 'expo';
 import {appState} from '@/platform/appState';
-import {phone} from '@/platform/phone';
+import {timeZone} from '@/platform/timeZone';
 import {unawaited} from '@/utils/unawaited';
 
 /**
- * Loads the app anew when the user comes back to it in another time zone. Phones keep the zone in which an app
- * was loaded: until its next start its days would begin at the midnight of the place that the user has left.
- * Returns what ends it.
+ * Loads the app anew when its user opens it in another time zone, also if the phone itself had loaded it in the
+ * background. Phones keep the zone in which an app was loaded: until its next start its days would begin at the
+ * midnight of the place that the user has left. Returns what ends it.
  */
 export function followTimeZone(): () => void {
-  const zone = phone.getTimeZone();
   const reloadAfterJourney = async () => {
     const now = new Date();
-    const showTime = (timeZone: string) => now.toLocaleString('en', {timeZone});
+    const showTime = (zone: string) => now.toLocaleString('en', {timeZone: zone});
     // Neighbours often share their time.
-    if (showTime(phone.getTimeZone()) !== showTime(zone)) {
+    if (showTime(timeZone.current) !== showTime(timeZone.ofDates)) {
       await reloadAppAsync();
     }
   };
-  return appState.subscribe(state => {
-    if (state === 'active') {
-      unawaited('Looking at the time zone', reloadAfterJourney());
-    }
-  });
+  const look = () => unawaited('Looking at the time zone', reloadAfterJourney());
+  look();
+  return appState.subscribe(state => state === 'active' && look());
 }

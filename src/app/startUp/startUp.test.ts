@@ -1,7 +1,7 @@
 import {BluetoothService} from '@/device/BluetoothService';
 import {i18n} from '@/i18n/i18n';
-import {phone} from '@/platform/phone';
 import {simulatedPhone} from '@/platform/simulatedPhone';
+import {timeZone} from '@/platform/timeZone';
 import {Logger} from '@/services/logger/Logger';
 import {SentryService} from '@/services/logger/SentryService';
 import {UXCAMService} from '@/services/logger/UXCAMService';
@@ -63,14 +63,21 @@ test('on iOS each new answer to the tracking question is logged once', async () 
 test.each([
   ['Europe/Madrid', 'Europe/Berlin', 0],
   ['America/New_York', 'America/Los_Angeles', 1],
-])('a journey from %s to %s loads the app anew %i times', async (from, to, times) => {
+])('a journey from %s to %s loads the app anew %i times', (from, to, times) => {
   const reload = jest.spyOn(globalThis.expo, 'reloadAppAsync').mockReset();
-  const getTimeZone = jest.spyOn(phone, 'getTimeZone').mockReturnValue(from);
+  const ofDates = jest.replaceProperty(timeZone, 'ofDates', from);
+  const zone = jest.spyOn(timeZone, 'current', 'get').mockReturnValue(from);
   const stop = followTimeZone();
-  getTimeZone.mockReturnValue(to);
+  expect(reload).not.toHaveBeenCalled();
+  zone.mockReturnValue(to);
   simulatedPhone.turn({appState: 'background'});
   simulatedPhone.turn({appState: 'active'});
-  expect(reload).toHaveBeenCalledTimes(times);
   stop();
-  getTimeZone.mockRestore();
+  expect(reload).toHaveBeenCalledTimes(times);
+
+  // The phone had loaded the app in the background, and its user opens it after the journey.
+  followTimeZone()();
+  expect(reload).toHaveBeenCalledTimes(2 * times);
+  zone.mockRestore();
+  ofDates.restore();
 });

@@ -1,6 +1,7 @@
 import {BRAND_NAME} from '@/constants/appConstants';
 import type {t} from '@/i18n/i18n';
 import {phone} from '@/platform/phone';
+import {timeZone} from '@/platform/timeZone';
 import type {UserRecord} from '@/stores/user/UserRecord';
 import {getUserEmail, getUserSignUpDate, type PairedDevice} from '@/utils/userUtils';
 
@@ -29,7 +30,7 @@ export async function createSupportEmail(
     `${translate('support_email.email_body4')} ${user?.brazeIdentifier || MISSING}`,
     `${translate('support_email.email_body5')} ${getUserSignUpDate(user, MISSING)}`,
     `${translate('support_email.email_body6')} ${user?.migratedAt || '-'}`,
-    `${translate('support_email.email_body7')} ${phone.getTimeZone()}`,
+    `${translate('support_email.email_body7')} ${timeZone.current}`,
     `${translate('support_email.email_body8')} ${phone.appVersion}`,
     `${translate('support_email.email_body9')} ${platform} - ${phone.systemVersion}`,
     `${translate('support_email.email_body10')} ${deviceName}`,

@@ -1,4 +1,4 @@
-import {getCalendars, getLocales} from 'expo-localization';
+import {getLocales} from 'expo-localization';
 import {Platform} from 'react-native';
 import DeviceInfo from 'react-native-device-info';
 import type {Phone} from './types';
@@ -13,7 +13,6 @@ export const phone: Phone = {
   language: getLocales()[0]?.languageTag ?? 'en-US',
   getManufacturer: () => DeviceInfo.getManufacturer(),
   getName: () => DeviceInfo.getDeviceName(),
-  getTimeZone: () => getCalendars()[0]?.timeZone ?? '',
   getMacAddress: () => DeviceInfo.getMacAddress(),
   isAirplaneMode: () => DeviceInfo.isAirplaneMode(),
 };

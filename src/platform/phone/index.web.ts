@@ -19,7 +19,6 @@ export const phone: Phone = {
   },
   getManufacturer: async () => 'Simulator',
   getName: async () => 'Simulated phone',
-  getTimeZone: () => Intl.DateTimeFormat().resolvedOptions().timeZone,
   getMacAddress: async () => '02:00:00:00:00:00',
   isAirplaneMode: async () => simulatedPhone.switches.network === 'offline',
 };

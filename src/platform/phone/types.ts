@@ -11,8 +11,6 @@ export interface Phone {
   getManufacturer(): Promise<string>;
   /** What its owner calls the phone, as far as the system tells. */
   getName(): Promise<string>;
-  /** For example "Europe/Madrid". */
-  getTimeZone(): string;
   /** Android only; iOS gives the same address for every phone. */
   getMacAddress(): Promise<string>;
   isAirplaneMode(): Promise<boolean>;
