@@ -10,7 +10,8 @@ const PHONE_PAGES = ['VerificationCode', 'Signup', 'Login'];
 
 /** The page that the user is on, also while it lies beneath the message that there is no network. */
 const getOpenPage = (): string | undefined =>
-  navigationRef.getRootState()?.routes.findLast(({name}) => name !== 'NoInternetModal')?.name;
+  navigationRef.current?.getRootState()?.routes.findLast(({name}) => name !== 'NoInternetModal')
+    ?.name;
 
 /** True when the user still has to give a phone number, or the code that was sent to it. */
 export function phoneVerificationPendingCalc(
@@ -45,7 +46,9 @@ export async function redirectToPhoneVerification({
   if (!currentUser?.userId || !authType || isSkippedPhoneAddition) {
     return;
   }
-  if (PHONE_PAGES.includes(getOpenPage() ?? '')) {
+  const page = getOpenPage();
+  // Without a page, Android is drawing the app anew. The new drawing asks by itself.
+  if (!page || PHONE_PAGES.includes(page)) {
     return;
   }
   if (!phoneVerificationPendingCalc(authStore, currentUser)) {
