@@ -1,19 +1,9 @@
 import {mock} from 'node:test';
-import {fileURLToPath} from 'node:url';
-import {getErrorMessage} from '../../src/utils/getErrorMessage.ts';
 import {createHousehold} from '../sensor/household.ts';
 import {Simulator} from '../server/simulator.ts';
+import {AppRun} from './AppRun.ts';
 import type {Bundle} from './Bundle.ts';
-import {type Engine, startHermes, startNodeEngine} from './engines.ts';
-import {linkModules} from './linkModules.ts';
-import type {MachineMessage, PhoneMessage} from './messages.ts';
-import type {PhoneBuild} from './PhoneSetup.ts';
-import {PhoneLine, type WorldLine} from './worldLine.ts';
-
-/** The bundle's lines come first, so that a trace tells them from those of the native side. */
-const LINES_OF_BUNDLE = 100_000;
-const NATIVE_SIDE = fileURLToPath(new URL('native/main.ts', import.meta.url));
-const nativeSide = '\n'.repeat(LINES_OF_BUNDLE) + linkModules(NATIVE_SIDE);
+import type {KeptData, PhoneBuild, PhoneSetup} from './PhoneSetup.ts';
 
 /** The same day for each run, a Monday morning. */
 const BEGINNING = Date.UTC(2027, 0, 4, 9);
@@ -22,9 +12,11 @@ const BEGINNING = Date.UTC(2027, 0, 4, 9);
 const LOOK_INTERVAL = 100;
 const TYPING_TIME = 100;
 const LONGEST_WAIT = 60_000;
-
-const {setImmediate} = globalThis;
-const finishPromises = () => new Promise(resolve => setImmediate(resolve));
+/** How long the app may run for a push message. */
+const PUSH_TIME = 10_000;
+/** Steps in which time passes while somebody looks at the app, and while nobody does. */
+const STEP = 1;
+const LARGE_STEP = 50;
 
 /**
  * A phone that runs a release bundle within a simulated world. Time stands still, for the world too,
@@ -34,23 +26,23 @@ export class Phone {
   /** What went wrong, with the places in the app's files. */
   readonly errors: string[] = [];
   readonly simulator = new Simulator(createHousehold);
-  readonly line = new PhoneLine(this.simulator, radio => this.news.push({kind: 'news', radio}));
   private readonly bundle: Bundle;
-  private engine: Engine | undefined;
-  /** What the phone has not been told yet. */
-  private news: MachineMessage[] = [];
-  private readonly timers = new Map<number, ReturnType<typeof setTimeout>>();
-  private result: unknown;
+  private readonly build: PhoneBuild;
+  private app: AppRun | undefined;
+  /** What the last run of the app has stored. */
+  private kept: KeptData | undefined;
+  private plan: {at: number; work: () => Promise<void>} | undefined;
 
-  private constructor(bundle: Bundle) {
+  private constructor(bundle: Bundle, build: PhoneBuild) {
     this.bundle = bundle;
+    this.build = build;
   }
 
   /** Opens the app on a new phone. */
   static async start(bundle: Bundle, build: PhoneBuild): Promise<Phone> {
     mock.timers.enable({apis: ['setTimeout', 'setInterval', 'Date'], now: BEGINNING});
-    const phone = new Phone(bundle);
-    await phone.open(build);
+    const phone = new Phone(bundle, build);
+    await phone.openApp();
     return phone;
   }
 
@@ -60,37 +52,67 @@ export class Phone {
     return Array.isArray(texts) ? texts : [];
   }
 
-  private async open(build: PhoneBuild): Promise<void> {
-    const options = {nativeSide, onMessage: (message: PhoneMessage) => this.take(message)};
-    const {HERMES} = process.env;
-    this.engine = await (HERMES ? startHermes(HERMES, options) : startNodeEngine(options));
-    await this.order('switchOn', {...build, os: this.bundle.os});
-    try {
-      await this.engine.run(this.bundle.code);
-    } catch (error) {
-      this.noteError(getErrorMessage(error), error instanceof Error ? (error.stack ?? '') : '');
-      return;
-    }
-    await this.order('openApp');
+  get os(): PhoneSetup['os'] {
+    return this.bundle.os;
+  }
+
+  /** What the app has sent through lasting connections. */
+  get socketMessages(): readonly string[] {
+    return this.app?.line.socketMessages ?? [];
   }
 
   stop(): void {
-    this.engine?.stop();
+    void this.app?.stop();
     mock.timers.reset();
   }
 
   async passTime(ms: number): Promise<void> {
-    for (let passed = 0; passed < ms; passed += 1) {
-      await this.tellNews();
-      mock.timers.tick(1);
+    for (let passed = 0; passed < ms; ) {
+      await this.followPlan();
+      await this.app?.deliver();
+      const step = this.app?.isInFront ? STEP : LARGE_STEP;
+      mock.timers.tick(step);
+      passed += step;
     }
-    await this.tellNews();
+    await this.app?.deliver();
   }
 
-  async order(name: string, ...args: unknown[]): Promise<unknown> {
-    this.news.push({kind: 'order', name, args});
-    await this.tellNews();
-    return this.result;
+  /** Does it once so many ms have passed, in the middle of whatever goes on then. */
+  planIn(ms: number, work: () => Promise<void>): void {
+    this.plan = {at: Date.now() + ms, work};
+  }
+
+  order(name: string, ...args: unknown[]): Promise<unknown> {
+    return Promise.resolve(this.app?.order(name, ...args));
+  }
+
+  /** The user taps on the app's icon. */
+  async openApp(): Promise<void> {
+    this.app ??= await this.startApp('in front');
+    await this.app.open();
+  }
+
+  /** The user does something else. Soon the phone freezes the app, and wakes it when its sensor has news. */
+  async leaveApp(): Promise<void> {
+    await this.app?.leave();
+  }
+
+  /** The phone needs the app's memory. Nothing is left but what the app has stored. */
+  async endApp(): Promise<void> {
+    this.kept = (await this.order('keepData')) as KeptData;
+    await this.app?.stop();
+    this.app = undefined;
+  }
+
+  /** Lets the app run for some seconds, behind others. */
+  async receivePush(): Promise<void> {
+    this.app ??= await this.startApp('in the background');
+    this.app.wakeFor(PUSH_TIME);
+  }
+
+  /** Android draws the app anew, as after a change of the text size. The old pages go so many ms later. */
+  async redrawApp(overlap = 0): Promise<void> {
+    await this.order('redrawApp', overlap);
   }
 
   /** Lets time pass until the text or the control is there. */
@@ -129,54 +151,20 @@ export class Phone {
     throw new Error(`"${text}" is not there. The page shows only ${JSON.stringify(texts)}`);
   }
 
-  private async tellNews(): Promise<void> {
-    // The world's own answers may take some promises, too.
-    await finishPromises();
-    while (this.news.length > 0) {
-      const [message, ...others] = this.news;
-      this.news = others;
-      if (message) {
-        await this.engine?.send({...message, now: Date.now()});
-      }
+  private async followPlan(): Promise<void> {
+    const {plan} = this;
+    if (plan && Date.now() >= plan.at) {
+      this.plan = undefined;
+      await plan.work();
     }
   }
 
-  private take(message: PhoneMessage): void {
-    switch (message.kind) {
-      case 'timer': {
-        const {id, delay} = message;
-        this.timers.set(
-          id,
-          setTimeout(() => {
-            this.timers.delete(id);
-            this.news.push({kind: 'timer', id});
-          }, delay),
-        );
-        break;
-      }
-      case 'timer cancelled':
-        clearTimeout(this.timers.get(message.id));
-        this.timers.delete(message.id);
-        break;
-      case 'error':
-        this.noteError(message.message, message.stack);
-        break;
-      case 'request':
-        void this.answer(message.id, message.name, message.args);
-        break;
-      case 'result':
-        this.result = message.value;
-        break;
-    }
-  }
-
-  private async answer(id: number, name: keyof WorldLine, args: unknown[]): Promise<void> {
-    try {
-      const answer: unknown = await Reflect.apply(this.line[name], this.line, args);
-      this.news.push({kind: 'answer', id, answer: JSON.stringify(answer ?? null)});
-    } catch (error) {
-      this.news.push({kind: 'failure', id, reason: getErrorMessage(error)});
-    }
+  private async startApp(place: 'in front' | 'in the background'): Promise<AppRun> {
+    const app = new AppRun(this.bundle, this.simulator, (message, stack) =>
+      this.noteError(message, stack),
+    );
+    await app.start(this.build, place, this.kept);
+    return app;
   }
 
   private noteError(message: string, stack: string): void {

@@ -1,9 +1,11 @@
 // Runs the release bundles that `npm run bundle` has made with only what phones have: in a bare context
 // of Node, or in the phones' own engine where HERMES names its program. An error that the app reports
-// fails the check.
+// fails the check. Two numbers name the first and the last of some journeys in which the phones interrupt
+// the app at random.
 import {execFile} from 'node:child_process';
 import {fileURLToPath} from 'node:url';
 
+const numbers = process.argv.slice(2);
 /** ms; an app that hangs would never end by itself */
 const TIME_LIMIT = 300_000;
 const SCRIPT = fileURLToPath(new URL('runBundle.ts', import.meta.url));
@@ -12,13 +14,13 @@ const SCRIPT = fileURLToPath(new URL('runBundle.ts', import.meta.url));
 const run = (brand: string, os: string): Promise<boolean> =>
   new Promise(resolve => {
     const options = {
-      timeout: TIME_LIMIT,
+      timeout: numbers.length > 0 ? 0 : TIME_LIMIT,
       killSignal: 'SIGKILL',
       env: {...process.env, TZ: 'UTC'},
     } as const;
     execFile(
       process.execPath,
-      [...process.execArgv, SCRIPT, brand, os],
+      [...process.execArgv, SCRIPT, brand, os, ...numbers],
       options,
       (error, output, complaints) => {
         console.log(`${brand}, ${os}\n${output}${complaints}`);

@@ -3,9 +3,9 @@ import {createSimulatedSettings} from '../../src/platform/settings/simulatedSett
 import {SEEDS} from '../server/seeds.ts';
 import type {Phone} from './Phone.ts';
 
-type Brand = 'orvello' | 'razareruvad';
+export type Brand = 'orvello' | 'razareruvad';
 
-interface Journey {
+export interface Journey {
   name: string;
   brand: Brand;
   /** Build settings beside the brand. */
@@ -16,11 +16,12 @@ interface Journey {
 }
 
 /** Every service stands in the simulated world. */
-const settings = createSimulatedSettings('https://world.test');
+export const settings = createSimulatedSettings('https://world.test');
 
 /** Long enough for a page to load and to ask for its data, in ms. */
 const VISIT = 2000;
 const ANSWERING_TIME = 10_000;
+const ABSENCE = 600_000;
 const CALIBRATION_TIME = 10_000;
 const EXERCISE_TIME = 20_000;
 
@@ -37,14 +38,14 @@ const follow = async (phone: Phone, steps: Step[]): Promise<void> => {
   }
 };
 
-const signInToOrvello = async (phone: Phone, firstName: string): Promise<void> => {
+export const signInToOrvello = async (phone: Phone, firstName: string): Promise<void> => {
   const person = SEEDS.find(seed => seed.firstName === firstName);
   await phone.tap('Log in');
   await phone.type('Email or phone', person?.email ?? '');
   await phone.type('Password', person?.password ?? '');
 };
 
-const signInToKindra = async (phone: Phone, firstName: string): Promise<void> => {
+export const signInToKindra = async (phone: Phone, firstName: string): Promise<void> => {
   const number = SEEDS.find(seed => seed.firstName === firstName)?.phone ?? '';
   const {outbox} = phone.simulator.world;
   await phone.type('Phone number', number.slice('+1'.length));
@@ -89,6 +90,31 @@ export const JOURNEYS: readonly Journey[] = [
     },
   },
   {
+    name: 'Paula goes on after the phone has frozen, redrawn and ended the app',
+    brand: 'orvello',
+    settings,
+    walk: async phone => {
+      await signInToOrvello(phone, 'Paula');
+      await follow(phone, [['Connect', 'Calibrated']]);
+      await phone.leaveApp();
+      await phone.passTime(ABSENCE);
+      await phone.openApp();
+      await phone.waitFor('Calibrated');
+      if (phone.os === 'android') {
+        await phone.redrawApp();
+        await phone.passTime(VISIT);
+      }
+      await follow(phone, [
+        ['Support', 'Contact our support'],
+        ['Contact us', 'Email us'],
+      ]);
+      await phone.endApp();
+      await phone.passTime(ABSENCE);
+      await phone.openApp();
+      await phone.waitFor('Calibrated');
+    },
+  },
+  {
     name: 'Bianca finds her plan and her coach, and exercises while the sensor counts',
     brand: 'razareruvad',
     settings,
@@ -114,12 +140,16 @@ export const JOURNEYS: readonly Journey[] = [
         ['Start exercising', 'Reps'],
       ]);
       await phone.passTime(CALIBRATION_TIME);
+      await phone.leaveApp();
+      await phone.passTime(ABSENCE);
+      await phone.openApp();
+      await phone.passTime(VISIT);
       phone.simulator.surroundings.sensors[0]?.raise({times: 3, degrees: 20, heldSeconds: 4});
       await phone.passTime(EXERCISE_TIME);
       const texts = await phone.readTexts();
       assert.notEqual(texts[texts.indexOf('Reps') + 1], '0');
       // The chat's own service is not simulated: it hears the client and never answers.
-      assert.match(phone.line.socketMessages[0] ?? '', /"method":"init"/);
+      assert.match(phone.socketMessages[0] ?? '', /"method":"init"/);
     },
   },
   {

@@ -5,6 +5,8 @@ import type {WorldLine} from './worldLine.ts';
 export type PhoneMessage =
   | {kind: 'timer'; id: number; delay: number}
   | {kind: 'timer cancelled'; id: number}
+  /** Android lets the app work on in the background, or no longer. */
+  | {kind: 'background work'; isOn: boolean}
   | {kind: 'error'; message: string; stack: string}
   /** Something of the world outside the phone, by its name and what it is asked. */
   | {kind: 'request'; id: number; name: keyof WorldLine; args: unknown[]}
@@ -19,7 +21,7 @@ export interface WorldNews {
 
 /** What the machine tells the phone. */
 export type MachineMessage =
-  | {kind: 'timer'; id: number}
+  | {kind: 'timer'; id: number; delay: number}
   /** As JSON. */
   | {kind: 'answer'; id: number; answer: string}
   | {kind: 'failure'; id: number; reason: string}

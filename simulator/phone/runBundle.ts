@@ -1,16 +1,19 @@
-// Runs one release bundle: node runBundle.ts <brand> <system>
+// Runs one release bundle: node runBundle.ts <brand> <system> [<first and last random journey>]
 import {Bundle} from './Bundle.ts';
 import {JOURNEYS} from './journeys.ts';
 import {Phone} from './Phone.ts';
+import {createRandomJourneys} from './randomJourneys.ts';
 
-const [brand = '', os] = process.argv.slice(2);
+const [brand = '', os, ...numbers] = process.argv.slice(2);
 if (os !== 'android' && os !== 'ios') {
   throw new Error(`No phone has the system ${os}`);
 }
 const bundle = new Bundle(os);
+const [first, last = first] = numbers.map(Number);
+const journeys = first === undefined ? JOURNEYS : createRandomJourneys(first, last ?? first);
 let hasFailed = false;
 
-for (const {name, settings = {}, hasFirebase = false, walk} of JOURNEYS.filter(
+for (const {name, settings = {}, hasFirebase = false, walk} of journeys.filter(
   journey => journey.brand === brand,
 )) {
   const phone = await Phone.start(bundle, {

@@ -1,5 +1,6 @@
 import type {PhoneSetup} from '../PhoneSetup.ts';
 import {fetchModule} from './fetch.ts';
+import {secrets} from './keptData.ts';
 import {createExpoLibraries} from './libraries.ts';
 import {mute} from './mute.ts';
 import {getRandomValues, randomUUID} from './random.ts';
@@ -10,8 +11,6 @@ const {NativeModule, SharedObject} = globalThis.expo;
 
 /** The library's number for it. */
 const PORTRAIT = 1;
-
-const secrets = new Map<string, string>();
 
 const secureStore = {
   AFTER_FIRST_UNLOCK: 0,

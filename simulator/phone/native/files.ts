@@ -1,4 +1,5 @@
-import {decodeUintByteArray, encode} from '../../../src/utils/base64.ts';
+import {decodeUintByteArray} from '../../../src/utils/base64.ts';
+import {files as disk, encodeAll} from './keptData.ts';
 
 /** What the network answers to a download; the content in base64. */
 export interface Download {
@@ -8,22 +9,8 @@ export interface Download {
 
 const nothing = () => {};
 
-/** Bytes. A multiple of 3, so that the texts can be joined; functions take no more arguments at once. */
-const PIECE = 3 * 1024;
-
-const encodeAll = (bytes: Uint8Array): string => {
-  let text = '';
-  for (let start = 0; start < bytes.length; start += PIECE) {
-    text += encode(bytes.subarray(start, start + PIECE));
-  }
-  return text;
-};
-
-/** The native half of the files' library, on a disk that is empty at first. */
+/** The native half of the files' library. */
 export const createFiles = (download: (url: string) => Promise<Download>) => {
-  /** By path: the bytes of a file, null for a folder. */
-  const disk = new Map<string, Uint8Array | null>();
-
   const get = (path: string): Uint8Array | null => {
     const content = disk.get(path);
     if (content === undefined) {

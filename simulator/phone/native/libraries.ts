@@ -1,15 +1,15 @@
 // The native halves of the phones' libraries, as far as the app needs them. They behave as on a new
-// phone: nothing is stored, nobody has granted anything.
+// phone: nobody has granted anything.
 import type {RadioSource} from '../../../src/platform/simulatedRadio.ts';
 import type {PhoneBuild} from '../PhoneSetup.ts';
 import {createBleManager} from './bluetooth.ts';
 import {createFiles, type Download} from './files.ts';
+import {entries as stored} from './keptData.ts';
+import {tell} from './machine.ts';
 
 const nothing = () => {};
 const done = async () => null;
 const events = {addListener: nothing, removeListeners: nothing};
-
-const stored = new Map<string, string>();
 
 type Callback = (errors: null, entries?: [string, string | null][]) => void;
 
@@ -205,7 +205,10 @@ export const createLibraries = (
 
 /** By their names for Expo. */
 export const createExpoLibraries = ({settings}: PhoneBuild): Record<string, object> => ({
-  BackgroundWork: {start: done, stop: done},
+  BackgroundWork: {
+    start: async () => tell({kind: 'background work', isOn: true}),
+    stop: async () => tell({kind: 'background work', isOn: false}),
+  },
   ExpoAudio: {AudioPlayer, AudioRecorder, setAudioModeAsync: done},
   ExpoNotificationChannelGroupManager: {},
   ExpoNotificationChannelManager: {},

@@ -1,16 +1,18 @@
 // The native side of a phone, as one script that an engine runs before the app's bundle. Nothing but
 // what phones have is in the global scope afterwards.
 import './expoGlobal.ts';
-import type {PhoneSetup} from '../PhoneSetup.ts';
+import type {KeptData, PhoneSetup} from '../PhoneSetup.ts';
 import {createExpoModules} from './expoModules.ts';
+import {keepData, restoreData} from './keptData.ts';
 import {createLibraries} from './libraries.ts';
 import {ask, obey, receive} from './machine.ts';
 import {mute} from './mute.ts';
 import {installNitro} from './nitro.ts';
 import {openRadio} from './radio.ts';
-import {openApp, runtimeGlobals, startRuntime} from './runtime.ts';
+import {openApp, redrawApp, runtimeGlobals, startRuntime} from './runtime.ts';
 import {renderer} from './screen.ts';
-import {createSystemModules} from './systemModules.ts';
+import {saveDatabases} from './sqlite.ts';
+import {changeAppState, createSystemModules} from './systemModules.ts';
 
 /** What only other phones have. The app takes it for what it is: missing. */
 const MISSING =
@@ -34,7 +36,10 @@ const createModules = (known: Record<string, object>): Record<string, object> =>
 };
 
 obey({
-  switchOn: (setup: PhoneSetup) => {
+  switchOn: (setup: PhoneSetup, kept?: KeptData) => {
+    if (kept) {
+      restoreData(kept);
+    }
     const modules = createModules({
       ...createSystemModules(setup),
       ...createLibraries(setup, {
@@ -54,6 +59,12 @@ obey({
     });
   },
   openApp,
+  redrawApp,
+  changeAppState,
+  keepData: () => {
+    saveDatabases();
+    return keepData();
+  },
 });
 
 export {receive};

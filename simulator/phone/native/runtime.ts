@@ -6,6 +6,11 @@ const FRAME = 16;
 /** ms */
 const SHORTEST_INTERVAL = 10;
 
+declare global {
+  /** React's own, for the native side. */
+  var RN$stopSurface: (root: number) => void;
+}
+
 interface PromiseWatch {
   enablePromiseRejectionTracker?: (options: {
     allRejections: boolean;
@@ -87,6 +92,19 @@ export const startRuntime = (): void => {
   });
 };
 
+/** React's roots are numbered in steps. */
+const ROOT_STEP = 10;
+
+let root = 1;
+
 /** What the phone does when the user taps the app's icon. */
 export const openApp = (): void =>
-  callModule('AppRegistry', 'runApplication', 'main', {rootTag: 1, initialProps: {}});
+  callModule('AppRegistry', 'runApplication', 'main', {rootTag: root, initialProps: {}});
+
+/** Android draws the app anew, and takes the old drawing away so many ms later. */
+export const redrawApp = (overlap: number): void => {
+  const oldRoot = root;
+  root += ROOT_STEP;
+  openApp();
+  startTimer(() => RN$stopSurface(oldRoot), overlap);
+};

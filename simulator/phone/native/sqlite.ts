@@ -1,5 +1,15 @@
 import type {Database, SqlValue, Statement} from 'sql.js';
 import loadSqlite from 'sql.js/dist/sql-asm.js';
+import {databases} from './keptData.ts';
+
+const open = new Map<string, Database>();
+
+/** Writes down what the open databases hold, as their files would. */
+export const saveDatabases = (): void => {
+  for (const [path, database] of open) {
+    databases.set(path, database.export());
+  }
+};
 
 class NativeStatement {
   statement: Statement | undefined;
@@ -30,19 +40,21 @@ class NativeStatement {
   }
 }
 
-/** Every file is new: phones that start here have run no app before. */
 export class NativeDatabase {
   /** Where the app has opened its files. */
   static readonly paths: string[] = [];
   private database: Database | undefined;
+  private readonly path: string;
 
   constructor(path: string) {
     NativeDatabase.paths.push(path);
+    this.path = path;
   }
 
   async initAsync(): Promise<void> {
     const {Database} = await loadSqlite();
-    this.database = new Database();
+    this.database = new Database(databases.get(this.path));
+    open.set(this.path, this.database);
   }
 
   execSync(sql: string): void {
@@ -54,6 +66,8 @@ export class NativeDatabase {
   }
 
   closeSync(): void {
+    saveDatabases();
+    open.delete(this.path);
     this.database?.close();
   }
 }

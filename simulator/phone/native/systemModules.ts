@@ -30,6 +30,14 @@ const PLATFORMS = {
   },
 };
 
+/** Whether the user sees the app, in the system's words. */
+let appState = 'active';
+
+export const changeAppState = (state: string): void => {
+  appState = state;
+  emit('appStateDidChange', {app_state: state});
+};
+
 const emit = (name: string, event: unknown) =>
   callModule('RCTDeviceEventEmitter', 'emit', name, event);
 
@@ -93,8 +101,8 @@ interface StackFrame {
 /** React Native's own modules, where the app needs more of them than that they are there. */
 export const createSystemModules = ({os}: PhoneSetup): Record<string, object> => ({
   AppState: {
-    getConstants: () => ({initialAppState: 'active'}),
-    getCurrentAppState: (tellState: (state: object) => void) => tellState({app_state: 'active'}),
+    getConstants: () => ({initialAppState: appState}),
+    getCurrentAppState: (tellState: (state: object) => void) => tellState({app_state: appState}),
   },
   DeviceInfo: {getConstants: () => ({Dimensions: {window: WINDOW, screen: WINDOW}})},
   ExceptionsManager: {
