@@ -120,6 +120,14 @@ export class AppRun {
     this.rest();
   }
 
+  /** Lets an app that its user has left run for so many ms. */
+  wakeFor(ms: number): void {
+    if (!this.isInFront && !this.isWorking) {
+      this.wake();
+      this.freezeIn(ms);
+    }
+  }
+
   private async draw(): Promise<void> {
     if (!this.isDrawn) {
       this.isDrawn = true;
@@ -127,6 +135,7 @@ export class AppRun {
     }
   }
 
+  /** iPhones let the app catch up before it hears of its user, Android afterwards. */
   private async comeBack(): Promise<void> {
     this.isInFront = true;
     if (this.isIphone) {
@@ -136,14 +145,6 @@ export class AppRun {
       this.inbox.put({kind: 'order', name: 'changeAppState', args: ['active']});
       this.wake();
       await this.deliver();
-    }
-  }
-
-  /** Lets an app that its user has left run for so many ms. */
-  wakeFor(ms: number): void {
-    if (!this.isInFront && !this.isWorking) {
-      this.wake();
-      this.freezeIn(ms);
     }
   }
 

@@ -31,52 +31,56 @@ const createRandom = (seed: number): Random => {
 const pick = <Choice>(random: Random, choices: readonly Choice[]): Choice =>
   choices[Math.floor(random() * choices.length)] as Choice;
 
+/** What the phone does while its user is away. */
+const EFFECTS = {
+  none: '',
+  end: ', phone ends the app',
+  push: ', phone ends the app and loads it for a push',
+  redraw: ', Android redraws the app',
+};
+
 interface Interruption {
   /** ms since the one before */
   after: number;
   /** How long the user does something else, in ms. */
   length: number;
-  /** What the phone does meanwhile. Only Android redraws apps. */
-  effect: 'nothing' | 'ends the app' | 'ends the app and gets a push' | 'redraws the app';
+  effect: keyof typeof EFFECTS;
+  /** How long Android shows the old drawing beside the new one, in ms. */
+  overlap: number;
   isSensorAway: boolean;
 }
 
 const chooseInterruption = (random: Random): Interruption => ({
   after: Math.round(random() * pick(random, [5, 15, 60]) * SECOND),
   length: pick(random, [SECOND, 10 * SECOND, 2 * MINUTE, 20 * MINUTE, 3 * HOUR]),
-  effect: pick(random, [
-    'nothing',
-    'nothing',
-    'ends the app',
-    'ends the app and gets a push',
-    'redraws the app',
-  ]),
+  effect: pick(random, ['none', 'none', 'end', 'push', 'redraw']),
+  overlap: pick(random, [0, 20, 500]),
   isSensorAway: random() < 0.3,
 });
 
 const describe = ({after, length, effect, isSensorAway}: Interruption): string =>
-  `after ${after / SECOND} s left for ${length / SECOND} s${isSensorAway ? ', without the sensor' : ''}${effect === 'nothing' ? '' : `, phone ${effect}`}`;
+  `after ${after / SECOND} s left for ${length / SECOND} s${isSensorAway ? ', without the sensor' : ''}${EFFECTS[effect]}`;
 
 const interrupt = async (
   phone: Phone,
-  {length, effect, isSensorAway}: Interruption,
+  {length, effect, overlap, isSensorAway}: Interruption,
 ): Promise<void> => {
   const [sensor] = phone.simulator.surroundings.sensors;
   await phone.leaveApp();
   sensor?.turn({place: isSensorAway ? 'away' : 'near'});
   await phone.passTime(length / 2);
-  if (effect.startsWith('ends')) {
+  if (effect === 'end' || effect === 'push') {
     await phone.endApp();
   }
   await phone.passTime(length / 4);
-  if (effect.endsWith('push')) {
+  if (effect === 'push') {
     await phone.receivePush();
   }
   await phone.passTime(length / 4);
   sensor?.turn({place: 'near'});
   await phone.openApp();
-  if (effect.startsWith('redraws') && phone.os === 'android') {
-    await phone.redrawApp(length % 7);
+  if (effect === 'redraw' && phone.os === 'android') {
+    await phone.redrawApp(overlap);
   }
 };
 
@@ -170,14 +174,16 @@ const USES: Record<Brand, Use> = {
 const createJourney = (seed: number, brand: Brand): Journey => {
   const random = createRandom(seed);
   const count = 1 + Math.floor(random() * MOST_INTERRUPTIONS);
+  const delay = pick(random, [0, SECOND, 8 * SECOND]);
   const interruptions = Array.from({length: count}, () => chooseInterruption(random));
   return {
-    name: `${seed}: ${interruptions.map(describe).join('; ')}`,
+    name: `${seed}: answers after ${delay / SECOND} s; ${interruptions.map(describe).join('; ')}`,
     brand,
     settings,
     hasFirebase: random() < 0.5 || undefined,
     walk: async phone => {
       const {begin, finish} = USES[brand];
+      phone.simulator.faults = {'*': {delay}};
       let isInterrupted = true;
       void interruptAll(phone, interruptions).then(() => {
         isInterrupted = false;
