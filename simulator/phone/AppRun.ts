@@ -19,6 +19,9 @@ const GRACE = 5000;
 /** How long an iPhone wakes a frozen app for the news of a sensor, in ms. */
 const SENSOR_TIME = 10_000;
 
+/** How requests fail that were under way when the phone froze the app. */
+export const CUT_OFF = 'The network connection was lost';
+
 const {setImmediate} = globalThis;
 const finishPromises = () => new Promise(resolve => setImmediate(resolve));
 
@@ -179,7 +182,7 @@ export class AppRun {
     this.freezing = setTimeout(() => {
       this.inbox.hold('everything');
       for (const id of this.requests) {
-        this.inbox.put({kind: 'failure', id, reason: 'The network connection was lost'});
+        this.inbox.put({kind: 'failure', id, reason: CUT_OFF});
       }
       this.requests.clear();
     }, ms);

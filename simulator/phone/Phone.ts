@@ -1,7 +1,7 @@
 import {mock} from 'node:test';
 import {createHousehold} from '../sensor/household.ts';
 import {Simulator} from '../server/simulator.ts';
-import {AppRun} from './AppRun.ts';
+import {AppRun, CUT_OFF} from './AppRun.ts';
 import type {Bundle} from './Bundle.ts';
 import type {KeptData, PhoneBuild, PhoneSetup} from './PhoneSetup.ts';
 
@@ -168,6 +168,10 @@ export class Phone {
   }
 
   private noteError(message: string, stack: string): void {
+    // The app may say that it could not send its log.
+    if (message.includes(CUT_OFF)) {
+      return;
+    }
     // React adds the long way down to the component.
     const [reason = message] = message.split('\n\nThis error is located at');
     this.errors.push([reason, ...this.bundle.explain(stack)].join('\n    in '));
