@@ -104,6 +104,15 @@ test('media of the next playlist that are gone are asked for once in each try, h
   expect(ask).toHaveBeenCalledTimes(films.length);
 });
 
+test('old media that were deleted while the plan needs them come again', async () => {
+  const {carePlanStore} = await startWithPlan();
+  await settle(1000);
+  await inTime(AssetsRepository.clearCache(0));
+  expect(carePlanStore.isAssetsToTrainExist).toBe(false);
+  await inTime(carePlanStore.retryFetchAssets(), 1000);
+  expect(carePlanStore.isAssetsToTrainExist).toBe(true);
+});
+
 describe('what the user has finished', () => {
   test('stays so while the server does not know of it', async () => {
     const {carePlanStore} = await startWithPlan();

@@ -359,9 +359,12 @@ export class CarePlanStore {
     });
   }
 
-  /** Asks once more for everything that could not be downloaded. Never rejects. */
+  /** Asks once more for what could not be downloaded, and for what has been deleted since. Never rejects. */
   async retryFetchAssets(): Promise<void> {
-    await this.loadInTurn(this.pendingAssets, async url => {
+    const deleted = this.assetUrlsToTrain.filter(
+      url => isSupportedMedium(url) && !AssetsRepository.isExist(url),
+    );
+    await this.loadInTurn([...this.pendingAssets, ...deleted], async url => {
       try {
         await AssetsRepository.getAsset(url);
         this.removePendingAsset(url);
