@@ -16,13 +16,14 @@ export function StandupReminderRootEffect(): null {
       reaction(
         () => sitStandStore.reminder.visible,
         isVisible => {
-          if (isVisible && carePlanStore.isWorkoutOpen) {
-            // Whoever exercises is not idle.
+          const page = getCurrentRouteName();
+          if (isVisible && (carePlanStore.isWorkoutOpen || page === 'VexaAssessment')) {
+            // Whoever exercises or is being filmed is not idle.
             sitStandStore.dismissReminder();
             return;
           }
           // The sign-in pages don't have it.
-          if (isVisible && hasRootRoute(REMINDER) && getCurrentRouteName() !== REMINDER) {
+          if (isVisible && hasRootRoute(REMINDER) && page !== REMINDER) {
             void Analytics.sendEvent(AnalyticEvents.kindra_inactivity_alert_triggered);
             navigationRef.navigate(REMINDER);
           }

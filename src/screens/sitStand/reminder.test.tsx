@@ -27,6 +27,7 @@ const openTab = (sensor: Parameters<typeof openWithSensor>[1] = {}) =>
           <Root.Screen component={SitStand} name="SitStand" />
           <Root.Screen component={Page} name="StandSitOnboarding" />
           <Root.Screen component={Page} name="SettingsStack" />
+          <Root.Screen component={Page} name="VexaAssessment" />
           <Root.Screen component={StandupReminderModal} name="StandupReminderModal" />
         </Root.Navigator>
       </NavigationContainer>
@@ -118,6 +119,13 @@ test('who exercises is not told to stand up, neither then nor right afterwards',
   expect(isReminded()).toBe(false);
   await act(async () => store.carePlanStore.setWorkoutOpen(false));
   await passTime(MINUTE);
+  expect(isReminded()).toBe(false);
+});
+
+test('no reminder covers a filmed assessment', async () => {
+  const {store} = await openTab();
+  await act(async () => navigationRef.navigate('VexaAssessment'));
+  await act(async () => store.sitStandStore.debugSetSittingTimerToThreshold());
   expect(isReminded()).toBe(false);
 });
 
