@@ -1,4 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react';
+import {type AppStateName, appState} from '@/platform/appState';
 import type {PlaylistState} from '@/stores/carePlan/carePlanTypes';
 import type {Reachability} from './getPlaylistState';
 import {MediaWatchdog, type WatchedMedia} from './MediaWatchdog';
@@ -14,5 +15,13 @@ export function useAssetsLoadingAnalytics(
     watchdog.update(newState, isOnline === true && isServerReachable === true),
   );
   useEffect(() => update(state), [state]);
+  // Whoever comes back may have made room on a full phone.
+  const beginAnew = useEffectEvent((appStateName: AppStateName) => {
+    if (appStateName === 'active') {
+      watchdog.stop();
+      update(state);
+    }
+  });
+  useEffect(() => appState.subscribe(beginAnew), []);
   useEffect(() => watchdog.stop, [watchdog]);
 }
