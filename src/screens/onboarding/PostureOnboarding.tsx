@@ -119,7 +119,7 @@ export const PostureOnboarding = withStores(function PostureOnboarding({
         <Text style={styles.text} testID={automationIDs.postureOnboardingHabitsText}>
           poor_posture_habits
         </Text>
-        {!isVideoOpen && (
+        {!isVideoOpen && !AssetsRepository.isAbsent(video) && (
           <FlatLoadingButton
             containerStyle={styles.video}
             label="interplay_between_posture"
