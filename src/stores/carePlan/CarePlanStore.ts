@@ -361,8 +361,9 @@ export class CarePlanStore {
 
   /** Asks once more for what could not be downloaded, and for what has been deleted since. Never rejects. */
   async retryFetchAssets(): Promise<void> {
+    const {isExist, queue} = AssetsRepository;
     const deleted = this.assetUrlsToTrain.filter(
-      url => isSupportedMedium(url) && !AssetsRepository.isExist(url),
+      url => isSupportedMedium(url) && !isExist(url) && !queue.has(url),
     );
     await this.loadInTurn([...this.pendingAssets, ...deleted], async url => {
       try {
