@@ -4,10 +4,12 @@ import {filmAssessment, waitUntil} from '@simulator/testing/filmAssessment';
 import {settle, testWorld} from '@simulator/testing/testWorld';
 import {reaction} from 'mobx';
 import {keyValueStore} from '@/platform/keyValueStore';
+import {objectStorage} from '@/platform/objectStorage';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
 import {MobileDevice} from '@/services/phone/MobileDevice';
 import {session} from '@/services/session';
+import {sleep} from '@/utils/sleep';
 import {AdditionalTests} from './constants/vocabulary';
 import {FLOW_PARTS, POST_ASSESSMENT_SCREENS} from './flow/flowParts';
 import {VexaRootStore} from './rootStore/VexaRootStore';
@@ -230,6 +232,29 @@ test('films on their way arrive, though the phone is without internet for five m
   await settle(5 * SECOND);
   simulatedPhone.turn({network: 'offline'});
   await settle(300 * SECOND);
+  simulatedPhone.turn({network: 'online'});
+  expect(await awaitOutcome()).toBe('INSIGHTS');
+  expect(storedFilms()).toEqual(DEFAULT_SETS);
+});
+
+test('a slow line brings all films, though it breaks off during the analysis', async () => {
+  const {putFile} = objectStorage;
+  jest.spyOn(objectStorage, 'putFile').mockImplementation(async transfer => {
+    for (let second = 1; second < 90; second += 1) {
+      await sleep(SECOND);
+      if (simulatedPhone.switches.network === 'offline') {
+        throw new Error('The line broke off');
+      }
+      transfer.onProgress(second, 90);
+    }
+    return putFile(transfer);
+  });
+  begin();
+  await film();
+  analyze();
+  await settle(80 * SECOND);
+  simulatedPhone.turn({network: 'offline'});
+  await settle(60 * SECOND);
   simulatedPhone.turn({network: 'online'});
   expect(await awaitOutcome()).toBe('INSIGHTS');
   expect(storedFilms()).toEqual(DEFAULT_SETS);

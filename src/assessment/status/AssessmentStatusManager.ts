@@ -315,7 +315,9 @@ export class AssessmentStatusManager {
   private stopTicks(): void {
     clearInterval(this.interval);
     this.interval = undefined;
-    this.waitedBefore += (this.pollingCounter + 1) * POLL_PERIOD;
+    const waited = this.waitedBefore + (this.pollingCounter + 1) * POLL_PERIOD;
+    // A transfer that breaks off begins anew, and needs as much time as before.
+    this.waitedBefore = this.progress.uploadingManager.isUploading ? 0 : waited;
     this.pollingCounter = -1;
   }
 

@@ -2,10 +2,13 @@ import {observable} from 'mobx';
 import {VexaDatabase} from '@/database/VexaDatabase';
 import {makeReactive} from '@/utils/makeReactive';
 import {Runs} from '@/utils/Runs';
+import {Status} from '../constants/vocabulary';
 import {createRecording} from '../service/endpoints';
 import {type MobileTask, type MobileTaskRequest, readMobileTask} from '../service/mobileTask';
 import {S3Uploader} from './S3Uploader';
 import {UploadingStatus} from './UploadingStatus';
+
+const FINAL_STAGES: readonly string[] = [Status.UPLOADED, Status.UPLOADING_FAILED];
 
 /** Brings recordings into the cloud storage, several at a time. */
 export class UploadingManager {
@@ -16,6 +19,11 @@ export class UploadingManager {
 
   constructor() {
     makeReactive(this, {untracked: store => [store.list, store.s3Uploader, store.passes]});
+  }
+
+  /** Whether recordings have yet to reach the storage, also those of which another attempt follows. */
+  get isUploading(): boolean {
+    return [...this.list.values()].some(({mobileTask}) => !FINAL_STAGES.includes(mobileTask.stage));
   }
 
   /** Announces a recording to the service. Gives nothing when that fails. */
