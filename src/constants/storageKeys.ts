@@ -21,6 +21,8 @@ export const USER_CHANGES_STORAGE_KEY = 'USER_CHANGES_STORAGE_KEY';
 export const LAST_PLAYLIST_FINISHED = 'LAST_PLAYLIST_FINISHED';
 /** Index of the cached media files, by the MD5 of their address. */
 export const ASSETS_CACHE_STORAGE_KEY = 'ASSETS_CACHE_STORAGE_KEY';
+/** Addresses of media that their server lacks. */
+export const ABSENT_MEDIA = 'ABSENT_MEDIA';
 export const CARE_PLAN_STATUS_KEY = 'CARE_PLAN_STATUS_KEY';
 /** The plan from before the latest assessment, until the server has built the next one: `OutdatedPlan`. */
 export const OUTDATED_CARE_PLAN = 'OUTDATED_CARE_PLAN';

@@ -171,6 +171,16 @@ test('a medium that is on its way when all are deleted does not stay, and can be
   expect(await files.list(FS_ASSETS_PATH)).toEqual([]);
 });
 
+test('what the server lacks is also known after a restart without a network', async () => {
+  const LOST = 'https://media.example/lost.png';
+  await cache.getAsset(LOST).catch(() => {});
+  simulatedPhone.turn({network: 'offline'});
+  const afterRestart = new AssetsCache();
+  const urls = [LOST, 'https://media.example/unknown.png'];
+  await Promise.allSettled(urls.map(url => afterRestart.getAsset(url)));
+  expect(urls.map(afterRestart.isAbsent)).toEqual([true, false]);
+});
+
 test('files leave the phone when they are old and there is a network to replace them', async () => {
   const age = (ms: number) => jest.spyOn(Date, 'now').mockReturnValueOnce(Date.now() - ms);
   const day = 24 * 3600 * 1000;

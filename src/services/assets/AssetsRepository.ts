@@ -2,7 +2,7 @@ import {subDays} from 'date-fns/subDays';
 import {autorun, observable, runInAction, untracked, when} from 'mobx';
 import {type SupportedFileExtension, SupportedFileExtensions} from '@/constants/appConstants';
 import {FS_ASSETS_PATH} from '@/constants/mediaFolder';
-import {ASSETS_CACHE_STORAGE_KEY} from '@/constants/storageKeys';
+import {ABSENT_MEDIA, ASSETS_CACHE_STORAGE_KEY} from '@/constants/storageKeys';
 import {files} from '@/platform/files';
 import {downloadFile, RefusedDownloadError} from '@/services/downloadFile';
 import {MobileDevice} from '@/services/phone/MobileDevice';
@@ -218,7 +218,7 @@ export class AssetsCache {
       runInAction(() => this.absent.delete(url));
       return this.hold(asset);
     } catch (error) {
-      if (error instanceof RefusedDownloadError && ABSENT.includes(error.status)) {
+      if (await isLackedByServer(url, error)) {
         runInAction(() => this.absent.add(url));
       }
       throw toDownloadError(url, error);
@@ -240,6 +240,20 @@ function requireWanted(isWanted: () => boolean): void {
   if (!isWanted()) {
     throw new Error('The media were deleted meanwhile');
   }
+}
+
+/** Without an answer the one of an earlier run counts: a workout can begin offline. */
+async function isLackedByServer(url: string, error: unknown): Promise<boolean> {
+  if (!(error instanceof RefusedDownloadError)) {
+    const known = await AsyncStorage.get<string[]>(ABSENT_MEDIA).catch(() => null);
+    return known?.includes(url) ?? false;
+  }
+  const isLacked = ABSENT.includes(error.status);
+  if (isLacked) {
+    const add = (known: string[] | null) => [...new Set(known).add(url)];
+    AsyncStorage.update(ABSENT_MEDIA, add).catch(warnAboutIndex);
+  }
+  return isLacked;
 }
 
 const getSupportedExtension = (url: string): SupportedFileExtension => {
