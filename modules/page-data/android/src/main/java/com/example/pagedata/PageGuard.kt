@@ -9,9 +9,13 @@ import androidx.core.view.children
 import com.facebook.react.views.view.ReactViewGroup
 import com.reactnativecommunity.webview.RNCWebChromeClient
 import com.reactnativecommunity.webview.RNCWebView
+import expo.modules.core.interfaces.DoNotStrip
 
-/** Denies the camera and the microphone to the web page inside. */
-class PageGuard(context: Context) : ReactViewGroup(context) {
+/**
+ * Denies the camera and the microphone to the web page inside. Expo finds the constructor by reflection;
+ * without the annotation, release builds would leave it out.
+ */
+class PageGuard @DoNotStrip constructor(context: Context) : ReactViewGroup(context) {
   /** By now the web view has its properties, some of which bring the library's own client along. */
   override fun onAttachedToWindow() {
     super.onAttachedToWindow()
