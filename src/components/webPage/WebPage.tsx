@@ -136,10 +136,7 @@ function OpenPage({
           <WebView
             hasSwipes={hasSwipes}
             html={htmlContent}
-            onAddressChange={newAddress => {
-              isSameVisit.current = MobileDevice.trackVisit();
-              onAddressChange?.(newAddress);
-            }}
+            onAddressChange={onAddressChange}
             onLoadEnd={() => later(loaderDelay, () => setIsLoading(false))}
             onMessage={message => {
               if (isOwnPage(message.url)) {
@@ -151,7 +148,10 @@ function OpenPage({
             onPageLost={() => onTrouble(isRecent(openedAt, SHORT_LIFE) ? 'failed' : 'lost')}
             ref={view}
             scriptBeforeContent={OWN_PAGES_SCRIPT}
-            shouldOpen={link => !handleExternalLink(link, isDocument) && isPage(link)}
+            shouldOpen={link => {
+              isSameVisit.current = MobileDevice.trackVisit();
+              return !handleExternalLink(link, isDocument) && isPage(link);
+            }}
             title={title}
             url={address}
           />

@@ -24,12 +24,12 @@ const open = (page: string) => ({
 export function usePageAddress(url: string | undefined) {
   const page = url && hideTokenInQuery(url);
   const needsToken = page !== undefined && page !== url && isOwnPage(page);
-  const [opened, setOpened] = useState(() =>
+  const [latest, setOpened] = useState(() =>
     needsToken && ApiService.isTokenLasting ? open(page) : undefined,
   );
+  const opened = latest?.page === page ? latest : undefined;
   const [refusedToken, setRefusedToken] = useState<string>();
-  const isOpen = opened?.page === page;
-  const waitingPage = needsToken && !isOpen ? page : undefined;
+  const waitingPage = needsToken && !opened ? page : undefined;
 
   const openWhenReady = useCallback(async () => {
     if (waitingPage && (await ApiService.hasLastingToken(refusedToken))) {
@@ -56,9 +56,8 @@ export function usePageAddress(url: string | undefined) {
     return false;
   };
 
-  const openAddress = isOpen ? opened?.address : undefined;
   return {
-    address: needsToken ? openAddress : url,
+    address: needsToken ? opened?.address : url,
     refuseToken,
     /** Only while the page waits for a token. */
     askForToken: waitingPage === undefined ? undefined : openWhenReady,

@@ -120,10 +120,12 @@ test('without a network, pages without a header have a way back', async () => {
 
 test('a page that the phone has cut off with the app opens anew by itself', async () => {
   await open();
-  const {onPageFailed} = showPage.mock.lastCall?.[0] ?? {};
+  const {onAddressChange, onPageFailed} = showPage.mock.lastCall?.[0] ?? {};
   await act(async () => simulatedPhone.turn({appState: 'background'}));
   await act(async () => simulatedPhone.turn({appState: 'active'}));
   showPage.mockClear();
+  // Android first says that the page has loaded.
+  await act(async () => onAddressChange?.(settings.ZNT_ONBOARDING_URL));
   await act(async () => onPageFailed?.());
   expect(showPage).toHaveBeenCalled();
   await act(async () => showPage.mock.lastCall?.[0].onPageFailed?.());
