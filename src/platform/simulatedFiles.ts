@@ -31,6 +31,11 @@ export const simulatedFiles = {
     if (simulatedPhone.switches.isDiskFull) {
       throw new Error('No space left on device');
     }
+    await simulatedFiles.save(path, content);
+  },
+
+  /** Also on a full disk, for databases: they refuse by themselves what needs more room. */
+  async save(path: string, content: Uint8Array<ArrayBuffer>): Promise<void> {
     if (inBrowser) {
       await (await openStore()).put(area + path, new Response(content));
     }

@@ -25,7 +25,7 @@ export const openDatabase = createOpenDatabase({
         return;
       }
       await simulatedFiles
-        .write(path, new Uint8Array(database.export()))
+        .save(path, new Uint8Array(database.export()))
         .catch(error => console.error('The database was not saved:', error));
     });
     return {
