@@ -41,7 +41,7 @@ test('a second registration of the same work is ignored', () => {
 });
 
 test('work that fails stops neither the rest nor its own next turn', () => {
-  jest.spyOn(console, 'error').mockImplementation(() => {});
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
   const failing = jest.fn(() => {
     throw new Error('no network');
   });

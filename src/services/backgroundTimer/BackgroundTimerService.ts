@@ -1,6 +1,7 @@
 import {type BackgroundTimerAction, TimerIntervals} from '@/constants/backgroundTimerConstants';
 import {backgroundTimer} from '@/platform/backgroundTimer';
 import {isRecent} from '@/utils/isRecent';
+import {reportFailure} from '@/utils/reportFailure';
 
 export interface ScheduledHandler {
   id: BackgroundTimerAction;
@@ -44,7 +45,7 @@ export class BackgroundTimers {
       try {
         handler.cb();
       } catch (error) {
-        console.error(`Background work ${handler.id} failed:`, error);
+        reportFailure(`Background work ${handler.id}`, error);
       }
       handler.timestamp = Date.now();
     }

@@ -22,6 +22,7 @@ import {combineEnds} from '@/utils/combineEnds';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {isRecent} from '@/utils/isRecent';
 import {LatestReply} from '@/utils/LatestReply';
+import {reportFailure} from '@/utils/reportFailure';
 import {unawaited} from '@/utils/unawaited';
 import {TimeoutError} from '@/utils/withTimeout';
 import {ChatError, ChatErrorType} from './ChatError';
@@ -315,7 +316,7 @@ export class CoachChat {
         // token that comes meanwhile, and connects again only with another one.
         return this.updateToken();
       });
-      await renewal.catch(reason => console.warn(`A new chat token: ${getErrorMessage(reason)}`));
+      await renewal.catch(reason => reportFailure('Renewing the chat token', reason));
     }
   });
 
