@@ -1,4 +1,5 @@
 import {openDatabase, removeDatabase, type SqliteDatabase} from '@/platform/sqlite';
+import {reportFailure} from '@/utils/reportFailure';
 import {UploadStatusDB} from './UploadStatusDB';
 
 const FILE_NAME = 'VEXA.db';
@@ -20,7 +21,7 @@ class AssessmentDatabase {
       this.database = database;
       this.uploadStatus = new UploadStatusDB(database);
     } catch (error) {
-      console.error('The assessment database did not open:', error);
+      reportFailure('Opening the assessment database', error);
     }
   }
 

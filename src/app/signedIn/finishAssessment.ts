@@ -2,7 +2,7 @@ import {when} from 'mobx';
 import {MobileDevice} from '@/services/phone/MobileDevice';
 import {session} from '@/services/session';
 import type {RootStore} from '@/stores/RootStore';
-import {getErrorMessage} from '@/utils/getErrorMessage';
+import {reportFailure} from '@/utils/reportFailure';
 
 /**
  * Does what was left to do when the app was closed over the results of the first assessment, or when the
@@ -17,7 +17,7 @@ export async function finishAssessment({userStore, carePlanStore}: RootStore): P
   if (isSetUpLeft || (await session.keep(carePlanStore.carePlanRepository.isPlanDue()))) {
     const building = carePlanStore
       .triggerCP()
-      .catch(error => console.warn(`The plan was not built: ${getErrorMessage(error)}`));
+      .catch(error => reportFailure('Building the plan', error));
     await session.keep(building);
   }
   if (isSetUpLeft) {

@@ -1,6 +1,6 @@
-import {getErrorMessage} from '@/utils/getErrorMessage';
 import {LatestReply} from '@/utils/LatestReply';
 import {makeReactive} from '@/utils/makeReactive';
+import {reportFailure} from '@/utils/reportFailure';
 import {unawaited} from '@/utils/unawaited';
 import {readAssessmentConfig} from '../configuration/assessmentConfig';
 import {VexaRecoveryService} from '../recovery/VexaRecoveryService';
@@ -94,7 +94,7 @@ export class FlowHandler {
       );
       return true;
     } catch (error) {
-      console.warn(`No assessment configuration: ${getErrorMessage(error)}`);
+      reportFailure('Loading the assessment configuration', error);
       this.onConfigFailure();
       return false;
     }

@@ -1,7 +1,7 @@
 import {session} from '@/services/session';
-import {getErrorMessage} from '@/utils/getErrorMessage';
 import {LatestReply} from '@/utils/LatestReply';
 import {makeReactive} from '@/utils/makeReactive';
+import {reportFailure} from '@/utils/reportFailure';
 import {unawaited} from '@/utils/unawaited';
 import {FlowHandler} from '../flow/FlowHandler';
 import {FLOW_PARTS, POST_ASSESSMENT_SCREENS} from '../flow/flowParts';
@@ -108,7 +108,7 @@ export class VexaRootStore {
         this.assessmentResults = readAssessmentResults(reply);
       });
     } catch (error) {
-      console.warn(`The results were not refreshed: ${getErrorMessage(error)}`);
+      reportFailure('Refreshing the results', error);
     }
   }
 
@@ -125,7 +125,7 @@ export class VexaRootStore {
         result.battery === battery ? compared : result,
       );
     } catch (error) {
-      console.warn(`The results were not compared: ${getErrorMessage(error)}`);
+      reportFailure('Comparing the results', error);
       return undefined;
     }
   }

@@ -125,7 +125,7 @@ describe('the first assessment', () => {
     ['a later one does not count', true, 0],
   ])('whoever leaves a redo has results: %s as done', async (_, isSetupDone, builtPlans) => {
     const {userStore} = await open(params);
-    await inTime(userStore.updateUser({isSetupDone}));
+    await act(() => inTime(userStore.updateUser({isSetupDone})));
     const {postAssessment} = instanceOfVexaRootStore.flowHandler;
     const result = createResult({battery: '1', earlierAssessments: 0, media: ''});
     await act(async () => postAssessment.setAssessmentResults(result));

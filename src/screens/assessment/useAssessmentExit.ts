@@ -13,7 +13,7 @@ import {
 } from '@/services/navigation/navigationUtils';
 import type {MyPlanStackParams} from '@/services/navigation/routes';
 import type {RootStore} from '@/stores/RootStore';
-import {getErrorMessage} from '@/utils/getErrorMessage';
+import {reportFailure} from '@/utils/reportFailure';
 import {unawaited} from '@/utils/unawaited';
 
 /** How the user has left the assessment. */
@@ -47,7 +47,7 @@ export function useAssessmentExit(
     if (state === VEXAStates.done) {
       carePlanStore
         .triggerCP()
-        .catch(error => console.warn(`The plan was not built: ${getErrorMessage(error)}`))
+        .catch(error => reportFailure('Building the plan', error))
         .finally(() => setIsPlanReady(true));
     }
   }, [state, carePlanStore]);

@@ -2,7 +2,7 @@ import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
 import {logBluetooth} from '@/device/bluetoothLog';
 import type {RootStore} from '@/stores/RootStore';
-import {getErrorMessage} from '@/utils/getErrorMessage';
+import {reportFailure} from '@/utils/reportFailure';
 
 /** Before another sensor is looked for. Never rejects. */
 export async function leavePairedSensor({
@@ -12,6 +12,6 @@ export async function leavePairedSensor({
   const text = `${LogEventProps.TYPE}: Disconnecting from pair new sensor`;
   logBluetooth('INFO', QAEvents.DEVICE_DISCONNECT, text);
   for (const leave of [userStore.resetPairDevices, peripheralStore.disconnect]) {
-    await leave().catch(error => console.warn(`The old sensor stays: ${getErrorMessage(error)}`));
+    await leave().catch(error => reportFailure('Leaving the old sensor', error));
   }
 }

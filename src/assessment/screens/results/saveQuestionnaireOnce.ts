@@ -1,5 +1,5 @@
 import {saveQuestionnaire} from '@/services/api/requests/carePlan';
-import {getErrorMessage} from '@/utils/getErrorMessage';
+import {reportFailure} from '@/utils/reportFailure';
 
 /** By assessment: its questionnaire is on its way, or saved (true). Outlives the screen, which comes up anew. */
 const saves = new Map<string, Promise<boolean> | true>();
@@ -28,7 +28,7 @@ async function save(battery: string, questionnaire: readonly unknown[]): Promise
     return true;
   } catch (error) {
     saves.delete(battery);
-    console.warn(`The questionnaire was not saved: ${getErrorMessage(error)}`);
+    reportFailure('Saving the questionnaire', error);
     return false;
   }
 }
