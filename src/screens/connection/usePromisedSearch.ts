@@ -32,20 +32,13 @@ export function usePromisedSearch(isPromised: boolean, search: () => Promise<voi
 
   const begin = useEffectEvent(() => unawaited('Searching for the sensor', search()));
   const hasBegun = useRef(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each promise is one of its own
   useEffect(() => {
-    hasBegun.current = false;
-  }, [isPromised]);
-  useEffect(() => {
-    if (!isIdle) {
-      return;
-    }
-    if (!hasBegun.current) {
+    if (!isPromised) {
+      hasBegun.current = false;
+    } else if (isIdle && !hasBegun.current) {
       hasBegun.current = true;
       begin();
-      return;
-    }
-    if (isBluetoothReady) {
+    } else if (isIdle && isBluetoothReady) {
       const timer = setInterval(() => {
         if (!isUserAsked()) {
           clearInterval(timer);
@@ -54,7 +47,7 @@ export function usePromisedSearch(isPromised: boolean, search: () => Promise<voi
       }, IDLE_LIMIT);
       return () => clearInterval(timer);
     }
-  }, [isIdle, isBluetoothReady]);
+  }, [isPromised, isIdle, isBluetoothReady]);
 
   // Permissions are granted in the system's settings. Nobody tells the app, and asking would show the
   // system's question again.

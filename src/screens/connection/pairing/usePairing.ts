@@ -21,8 +21,7 @@ export function usePairing(startingPoint: StartingPoint) {
   const {peripheralStore, userStore} = useStore();
   const {devices, isConnected} = useTavo();
   const mode = useConnectionMode(startingPoint);
-  const {isPrepared, isPreparing, prepare, connectionErrorDialog, ...phone} =
-    useBluetoothPreparation(beginsByItself);
+  const phone = useBluetoothPreparation(beginsByItself);
   const {marker, onBluetoothReady, onConnected, onLost} = useProgressMarker(
     devices,
     peripheralStore.dfuManager.isInDfu,
@@ -42,7 +41,7 @@ export function usePairing(startingPoint: StartingPoint) {
     // A pairing counts its own failures only.
     peripheralStore.resetConnectAttempts();
     if (beginsByItself) {
-      void prepare();
+      void phone.prepare();
     }
     if (replacesSensor) {
       unawaited('Unpairing the old sensor', userStore.resetPairDevices());
@@ -65,10 +64,11 @@ export function usePairing(startingPoint: StartingPoint) {
     return () => leave();
   }, []);
 
-  const canSearch = isPrepared && peripheralStore.isBluetoothReady;
+  const canSearch = phone.isPrepared && peripheralStore.isBluetoothReady;
   const askForSensor = useEffectEvent(() => {
     if (!isConnected) {
       onBluetoothReady();
+      disconnect('DEBUG', 'Disconnect device from TurnOn - so we stop previous connection.');
     }
   });
   useEffect(() => {
@@ -76,15 +76,6 @@ export function usePairing(startingPoint: StartingPoint) {
       askForSensor();
     }
   }, [canSearch]);
-
-  const dropEarlierConnection = useEffectEvent(() =>
-    disconnect('DEBUG', 'Disconnect device from TurnOn - so we stop previous connection.'),
-  );
-  useEffect(() => {
-    if (marker === ProgressMarker.TurnOn) {
-      dropEarlierConnection();
-    }
-  }, [marker]);
 
   usePromisedSearch(isSearching, async () => {
     onLost();
@@ -95,8 +86,8 @@ export function usePairing(startingPoint: StartingPoint) {
     marker,
     isSearching,
     /** The user can begin. */
-    isWaiting: marker === ProgressMarker.Cta && !(beginsByItself && isPreparing),
-    prepare,
+    isWaiting: marker === ProgressMarker.Cta && !(beginsByItself && phone.isPreparing),
+    prepare: phone.prepare,
     connect,
     /** The connected sensor can be used. */
     accept: () => {
@@ -105,6 +96,6 @@ export function usePairing(startingPoint: StartingPoint) {
         onConnected();
       }
     },
-    connectionErrorDialog,
+    connectionErrorDialog: phone.connectionErrorDialog,
   };
 }
