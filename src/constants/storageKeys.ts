@@ -45,6 +45,8 @@ export const POSTURE_VIBRATION_SETTINGS = 'POSTURE_VIBRATION_SETTINGS';
 /** Phone time in ms, and the sensor's counter at that time, of the last offline download. */
 export const LAST_DEVICE_SYNC_DATE = 'LAST_DEVICE_SYNC_DATE';
 export const LAST_DEVICE_SYNC_COUNTER = 'LAST_DEVICE_SYNC_COUNTER';
+/** First readings of the sensor's clock, each after it had begun anew, since the last offline download: `NewClock`. */
+export const NEW_DEVICE_CLOCKS = 'NEW_DEVICE_CLOCKS';
 /** How much the latest incomplete offline download lacked: `Shortfall`. */
 export const LAST_DOWNLOAD_SHORTFALL = 'LAST_DOWNLOAD_SHORTFALL';
 /**

@@ -1,7 +1,11 @@
 import {LogEventProps} from '@/constants/logEventProps';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
-import {LAST_DEVICE_SYNC_COUNTER, LAST_DEVICE_SYNC_DATE} from '@/constants/storageKeys';
+import {
+  LAST_DEVICE_SYNC_COUNTER,
+  LAST_DEVICE_SYNC_DATE,
+  NEW_DEVICE_CLOCKS,
+} from '@/constants/storageKeys';
 import {ChangeLog} from '@/services/logger/ChangeLog';
 import {Logger} from '@/services/logger/Logger';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
@@ -45,6 +49,12 @@ export interface SyncTime {
   currentSync: SyncAnchor;
 }
 
+/** The first reading of the sensor's clock after it had begun anew. */
+export interface NewClock extends SyncAnchor {
+  /** How many sessions the sensor had stored by then. They carry earlier clocks. */
+  sessionsBefore: number;
+}
+
 /** What is known of stored data before it comes. */
 export interface OfflineDataSetup {
   /** Length of the intervals, as an `IntervalFrequency`. */
@@ -55,6 +65,8 @@ export interface OfflineDataSetup {
   currentTime: SyncTime;
   /** The sensor's clock can be trusted now. */
   counterClean: boolean;
+  /** Since the memory was last emptied, at connections whose download broke off. */
+  newClocks?: readonly NewClock[];
 }
 
 /** The sensor that a download comes from. */
@@ -247,9 +259,10 @@ export class TavoDeviceData implements OfflineDataSource {
     }
     // What is stored comes from before the first reading.
     this.wasClockClean ??= isClean;
-    if (!isClean) {
-      // Not only after the download: if that breaks off, what the sensor records next can be dated all the same.
-      await this.communication.writeCharacteristic(CLEAN_TIMESTAMP_COMMAND);
+    const newClocks =
+      (await AsyncStorage.get<NewClock[]>(NEW_DEVICE_CLOCKS).catch(() => null)) ?? [];
+    if (this.syncTime && !this.wasClockClean) {
+      await this.markNewClock(this.syncTime.currentSync, newClocks);
     }
     if (this.syncTime && this.expectedOfflineDataAmount > 0) {
       const setup: OfflineDataSetup = {
@@ -258,9 +271,24 @@ export class TavoDeviceData implements OfflineDataSource {
         expectedSessions: this.expectedOfflineSessions,
         currentTime: this.syncTime,
         counterClean: this.wasClockClean,
+        newClocks,
       };
       await this.receiver.handleOfflineDataSetup(setup, this);
     }
+  }
+
+  /** Not only after the download: if that breaks off, what the sensor records next can be dated all the same. */
+  private async markNewClock(reading: SyncAnchor, earlier: readonly NewClock[]): Promise<void> {
+    if (this.expectedOfflineDataAmount >= 0) {
+      const newClock: NewClock = {...reading, sessionsBefore: this.expectedOfflineSessions};
+      try {
+        await AsyncStorage.set(NEW_DEVICE_CLOCKS, [...earlier, newClock]);
+      } catch {
+        // A full phone. What the sensor has stored before would be dated by the new clock.
+        return;
+      }
+    }
+    await this.communication.writeCharacteristic(CLEAN_TIMESTAMP_COMMAND);
   }
 
   private async initSyncAnchor(deviceCounter: number): Promise<void> {
@@ -283,13 +311,21 @@ export class TavoDeviceData implements OfflineDataSource {
     const {deviceCounter, appDate} = this.syncTime.currentSync;
     await this.communication.writeCharacteristic(CLEAR_DATA_COMMAND);
     this.setOfflineData('on the phone');
-    await this.communication.writeCharacteristic(CLEAN_TIMESTAMP_COMMAND);
     // Together: half an anchor would misdate all that the sensor stores from now on. A full phone keeps none,
     // and the sensor is in use all the same.
     await AsyncStorage.multiSet([
       [LAST_DEVICE_SYNC_COUNTER, deviceCounter],
       [LAST_DEVICE_SYNC_DATE, appDate],
-    ]).catch(() => AsyncStorage.multiRemove([LAST_DEVICE_SYNC_COUNTER, LAST_DEVICE_SYNC_DATE]));
+      [NEW_DEVICE_CLOCKS, []],
+    ]).catch(() =>
+      AsyncStorage.multiRemove([
+        LAST_DEVICE_SYNC_COUNTER,
+        LAST_DEVICE_SYNC_DATE,
+        NEW_DEVICE_CLOCKS,
+      ]),
+    );
+    // Last: the clock has been clean since it was read, so the anchor holds also if the sensor has gone.
+    await this.communication.writeCharacteristic(CLEAN_TIMESTAMP_COMMAND);
     unawaited("Reading the sensor's errors", this.checkDeviceErrorState());
   }
 

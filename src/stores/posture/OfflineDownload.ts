@@ -16,9 +16,10 @@ import {
   SESSION_HEADER_LENGTH,
   type SensorInterval,
   type SessionHeader,
+  type SyncAnchor,
 } from '@/device/intervals';
 import {MovementStatus} from '@/device/sensorCodes';
-import type {OfflineDataSetup, OfflineDataSource} from '@/device/TavoDeviceData';
+import type {NewClock, OfflineDataSetup, OfflineDataSource} from '@/device/TavoDeviceData';
 import {Analytics} from '@/services/analytics/Analytics';
 import {Logger} from '@/services/logger/Logger';
 import {sleep} from '@/utils/sleep';
@@ -72,9 +73,9 @@ const countIntervals = (sessions: readonly OfflineSession[]): number =>
  * header and one byte for each interval, which run on from packet to packet until a byte ends them.
  *
  * A header says when its session began on the sensor's clock. That clock is clean while it has run on
- * since a phone has read it: clean sessions are dated from the last sync. Each time the sensor is switched
+ * since a phone has read it: clean sessions are dated from that reading. Each time the sensor is switched
  * on, the clock begins anew and is dirty: the latest dirty session, and what follows it, is dated back from
- * this connection if a phone has read the clock since. Nobody knows the date of anything else.
+ * the next reading before the clock began anew again. Nobody knows the date of anything else.
  *
  * Nothing is stored before all has arrived: behind a packet that got lost, bytes stand at wrong places
  * and intervals would count for another time.
@@ -86,8 +87,10 @@ export class OfflineDownload {
   private sessionCounter = 0;
   private intervalCounter = 0;
   private sessionInProgress: OfflineSession | undefined;
-  /** Since the clock last began anew, as far as the sessions tell. Only the first one can be dirty. */
+  /** Since the clock last began anew. Only the first one can be dirty. */
   private sessionsOfClock: OfflineSession[] = [];
+  /** The latest one of the sensor's clock before those sessions. */
+  private lastReading: SyncAnchor;
   /** The first bytes of a header whose others come with the next packet. */
   private heldHeader = new Uint8Array();
   /** The rest can't be dated. */
@@ -104,6 +107,7 @@ export class OfflineDownload {
     private readonly storage: IntervalStorage,
   ) {
     this.missingAmount = setup.expectedAmount;
+    this.lastReading = setup.currentTime.lastSynced;
   }
 
   /** Takes one packet after the other. What comes after the end counts for nothing. */
@@ -192,10 +196,10 @@ export class OfflineDownload {
     }
     this.sessionInProgress = undefined;
     const {isClean, timestamp} = session.sessionHeader;
-    if (!isClean || this.isAheadOf(timestamp)) {
+    if (!isClean || this.readingsHere.length > 0 || this.isAheadOf(timestamp)) {
       this.processEarlierClock();
     }
-    if (isClean || this.setup.counterClean) {
+    if (isClean || this.isClockReadLater) {
       this.sessionsOfClock.push(session);
     } else {
       const {expectedAmount, expectedSessions} = this.setup;
@@ -211,22 +215,51 @@ export class OfflineDownload {
     this.intervalCounter += session.intervals.length;
   }
 
-  /** Whether the latest session began at more than a later time of the clock, which has begun anew since then. */
-  private isAheadOf(timestamp: number): boolean {
-    const latest = this.sessionsOfClock.at(-1);
-    return latest !== undefined && latest.sessionHeader.timestamp > timestamp;
+  /** Of clocks that had begun anew, made when the sensor had stored just the sessions so far. */
+  private get readingsHere(): readonly NewClock[] {
+    const {newClocks = []} = this.setup;
+    return newClocks.filter(({sessionsBefore}) => sessionsBefore === this.sessionCounter);
   }
 
-  /** The clock has begun anew since these sessions: only the last sync tells what it showed. */
+  /** A phone has read the clock after the session that is being closed. */
+  private get isClockReadLater(): boolean {
+    const {counterClean, newClocks = []} = this.setup;
+    return (
+      counterClean || newClocks.some(({sessionsBefore}) => sessionsBefore > this.sessionCounter)
+    );
+  }
+
+  /** Whether the latest session reaches beyond this time of the clock, which has begun anew since then. */
+  private isAheadOf(seconds: number): boolean {
+    const latest = this.sessionsOfClock.at(-1);
+    if (!latest) {
+      return false;
+    }
+    const {timestamp} = latest.sessionHeader;
+    const end = timestamp + latest.intervals.length * this.intervalLength;
+    return Math.max(timestamp, end - LARGEST_DRIFT / MS_IN_SEC) > seconds;
+  }
+
+  /** The clock has begun anew since these sessions. */
   private processEarlierClock(): void {
     const sessions = this.sessionsOfClock;
-    this.sessionsOfClock = [];
-    if (isDirty(sessions)) {
+    const {readingsHere} = this;
+    const [nextReading] = readingsHere;
+    const isNextOfSameClock = nextReading && !this.isAheadOf(nextReading.deviceCounter);
+    if (!isDirty(sessions)) {
+      this.dateFrom(this.lastReading, sessions);
+    } else if (isNextOfSameClock) {
+      this.dateFrom(nextReading, sessions);
+    } else {
       reportLoss(DIRTY_AFTER_DIRTY, sessions.length, countIntervals(sessions));
-      return;
     }
+    this.sessionsOfClock = [];
+    this.lastReading = readingsHere.at(-1) ?? this.lastReading;
+  }
+
+  private dateFrom(reading: SyncAnchor, sessions: readonly OfflineSession[]): void {
     for (const session of sessions) {
-      const start = this.getStartFromLastSync(session);
+      const start = getCleanTimestamp(session.sessionHeader.timestamp, reading);
       if (start > this.setup.currentTime.currentSync.appDate) {
         reportLoss(FUTURE_SESSION, 1, session.intervals.length);
       } else {
@@ -238,7 +271,8 @@ export class OfflineDownload {
   /** At the end of the data. */
   private processPresentClock(): void {
     const {counterClean, currentTime} = this.setup;
-    if (!counterClean || this.isAheadOf(currentTime.currentSync.deviceCounter)) {
+    const {deviceCounter} = currentTime.currentSync;
+    if (!counterClean || this.readingsHere.length > 0 || this.isAheadOf(deviceCounter)) {
       this.processEarlierClock();
     }
     const sessions = this.sessionsOfClock;
@@ -259,16 +293,12 @@ export class OfflineDownload {
 
   private processClean(session: OfflineSession): void {
     const {currentSync} = this.setup.currentTime;
-    const start = this.getStartFromLastSync(session);
+    const start = getCleanTimestamp(session.sessionHeader.timestamp, this.lastReading);
     const startFromNow = getDirtyTimestamp(session.sessionHeader.timestamp, currentSync);
     // Else that was a sync of another sensor, or somebody has signed out or set the phone's clock since.
     const isSyncValid =
       Math.abs(start - startFromNow) <= LARGEST_DRIFT && start <= currentSync.appDate;
     reportClean(session, isSyncValid ? this.keep(session, start) : this.keepDatedBack(session));
-  }
-
-  private getStartFromLastSync({sessionHeader}: OfflineSession): number {
-    return getCleanTimestamp(sessionHeader.timestamp, this.setup.currentTime.lastSynced);
   }
 
   private keepDatedBack(session: OfflineSession): number {

@@ -78,3 +78,50 @@ test('a second try at the same connection dates nothing by the new clock', async
   await connect();
   expect(getSlouchedHours()).toEqual([10]);
 });
+
+describe('what was recorded before a restart never counts by the new clock', () => {
+  test('if the first download after it was incomplete', async () => {
+    const {sensor, connect} = await begin();
+    sensor.turn({charger: 'charging', place: 'near'});
+    sensor.faults.add({effect: 'halve', exchange: 'notify', characteristic: 'baa4'});
+    await connect();
+    await settle(5000);
+    sensor.turn({place: 'away'});
+    await settle(60_000);
+    goTo(20);
+    sensor.turn({place: 'near'});
+    await connect();
+    expect(getSlouchedHours()).toEqual([10]);
+  });
+
+  test('if no phone had read the earlier clock either', async () => {
+    const {sensor, peripheralStore} = await begin();
+    sensor.turn({posture: 'slouching'});
+    goTo(16);
+    sensor.turn({isOn: false, posture: 'upright'});
+    goTo(18);
+    sensor.turn({isOn: true, place: 'near'});
+    sensor.faults.add({effect: 'drop the link', exchange: 'notify', characteristic: 'baa4'});
+    await inTime(peripheralStore.connectWithRetries({retries: 2}), 60_000);
+    expect(getSlouchedHours()).toEqual([10]);
+  });
+
+  test('if the sensor was gone as soon as it had forgotten all', async () => {
+    const {sensor, peripheralStore, connect} = await begin();
+    goTo(17);
+    sensor.turn({place: 'near'});
+    // After three commands: the clock is clean, send all, delete.
+    const command = {exchange: 'write', characteristic: 'baa2'} as const;
+    sensor.faults.add({...command, effect: 'drop the link', after: 3});
+    void peripheralStore.connectWithRetries({retries: 1});
+    await settle(2000);
+    sensor.turn({place: 'away', posture: 'slouching'});
+    await settle(60_000);
+    goTo(18);
+    sensor.turn({isOn: false, posture: 'upright'});
+    goTo(20);
+    sensor.turn({isOn: true, place: 'near'});
+    await connect();
+    expect(getSlouchedHours()).toEqual([10, 17]);
+  });
+});
