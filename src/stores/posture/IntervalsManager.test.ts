@@ -240,6 +240,13 @@ test('a packet that gets lost each time leaves everything on the sensor', async 
   expect(source.finishOfflineDataProcess.mock.calls).toEqual([[false], [false], [true]]);
 });
 
+test('a packet that gets lost before what can not be dated leaves everything on the sensor, too', async () => {
+  const memory = [...store(9 * 3600, hours(2)), ...store(3600, hours(1), 'dirty')];
+  await download(memory, {counterClean: false, lostPacket: 5});
+  expect(getStarts()).toEqual([]);
+  expect(source.finishOfflineDataProcess.mock.calls).toEqual([[false]]);
+});
+
 test.each([
   {minutesBack: 60, worn: 50},
   {minutesBack: 8, worn: 2},

@@ -93,8 +93,8 @@ export class OfflineDownload {
   private lastReading: SyncAnchor;
   /** The first bytes of a header whose others come with the next packet. */
   private heldHeader = new Uint8Array();
-  /** The rest can't be dated. */
-  private isStopped = false;
+  /** The rest can't be dated. It is read all the same: its end tells whether a packet got lost before. */
+  private isRestLost = false;
   private isOver = false;
   private hasFailed = false;
   private readonly datedSessions: SensorInterval[][] = [];
@@ -141,7 +141,7 @@ export class OfflineDownload {
     this.heldHeader = new Uint8Array();
     this.currentAmount += PACKET_LENGTH;
     const isAtEnd = this.walk(bytes);
-    if (isAtEnd || this.isStopped || this.currentAmount >= this.setup.expectedAmount) {
+    if (isAtEnd || this.currentAmount >= this.setup.expectedAmount) {
       this.isOver = true;
       await this.finishProcessing();
     }
@@ -152,7 +152,7 @@ export class OfflineDownload {
     let position = 0;
     for (;;) {
       const byte = bytes[position];
-      if (byte === undefined || this.isStopped) {
+      if (byte === undefined) {
         return false;
       }
       if (isEndOfData(byte)) {
@@ -191,10 +191,10 @@ export class OfflineDownload {
   /** Closes the session that is being read, if there is one. */
   private processSession(): void {
     const session = this.sessionInProgress;
-    if (!session) {
+    this.sessionInProgress = undefined;
+    if (!session || this.isRestLost) {
       return;
     }
-    this.sessionInProgress = undefined;
     const {isClean, timestamp} = session.sessionHeader;
     if (!isClean || this.readingsHere.length > 0 || this.isAheadOf(timestamp)) {
       this.processEarlierClock();
@@ -209,7 +209,7 @@ export class OfflineDownload {
         expectedSessions - this.sessionCounter,
         announced - this.intervalCounter,
       );
-      this.isStopped = true;
+      this.isRestLost = true;
     }
     this.sessionCounter += 1;
     this.intervalCounter += session.intervals.length;
@@ -347,10 +347,7 @@ export class OfflineDownload {
     if (this.hasFailed) {
       return false;
     }
-    const isWhole =
-      this.isStopped ||
-      (await this.storage.acceptsShortfall(Math.max(missingAmount, 0), this.received));
-    if (!isWhole) {
+    if (!(await this.storage.acceptsShortfall(Math.max(missingAmount, 0), this.received))) {
       const text = `${LogEventProps.OFFLINE_DUMP_CORRUPTED_DATA}: ${missingAmount} bytes missing`;
       report(LogSeverity.WARN, text);
       return false;
