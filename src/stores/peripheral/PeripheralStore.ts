@@ -369,6 +369,7 @@ export class PeripheralStore {
       return false;
     }
     this.connectedDevices.delete(device.info.id);
+    this.wasSilent = false;
     this.owedMode = device.owedMode;
     Logger.setTavoDeviceInfo();
     return true;
@@ -394,11 +395,11 @@ export class PeripheralStore {
   /** Another connection helps most sensors. One that has told nothing in that one either is left alone. */
   private handleSilence(device: TavoDevice): void {
     this.isLeftAlone = this.wasSilent && !device.data.hasMeasured;
-    this.wasSilent = !this.isLeftAlone;
     if (this.isLeftAlone) {
       unawaited('Disconnecting', this.letGo([device.info.id]));
     } else {
       this.renew(device);
+      this.wasSilent = true;
     }
   }
 
