@@ -51,6 +51,7 @@ export interface SyncTime {
 
 /** The first reading of the sensor's clock after it had begun anew. */
 export interface NewClock extends SyncAnchor {
+  sensorId: string;
   /** How many sessions the sensor had stored by then. They carry earlier clocks. */
   sessionsBefore: number;
 }
@@ -259,8 +260,9 @@ export class TavoDeviceData implements OfflineDataSource {
     }
     // What is stored comes from before the first reading.
     this.wasClockClean ??= isClean;
-    const newClocks =
-      (await AsyncStorage.get<NewClock[]>(NEW_DEVICE_CLOCKS).catch(() => null)) ?? [];
+    const known = await AsyncStorage.get<NewClock[]>(NEW_DEVICE_CLOCKS).catch(() => null);
+    // Those of another sensor say nothing about this one.
+    const newClocks = known?.filter(({sensorId}) => sensorId === this.communication.id) ?? [];
     if (this.syncTime && !this.wasClockClean) {
       await this.markNewClock(this.syncTime.currentSync, newClocks);
     }
@@ -280,7 +282,11 @@ export class TavoDeviceData implements OfflineDataSource {
   /** Not only after the download: if that breaks off, what the sensor records next can be dated all the same. */
   private async markNewClock(reading: SyncAnchor, earlier: readonly NewClock[]): Promise<void> {
     if (this.expectedOfflineDataAmount >= 0) {
-      const newClock: NewClock = {...reading, sessionsBefore: this.expectedOfflineSessions};
+      const newClock: NewClock = {
+        ...reading,
+        sensorId: this.communication.id,
+        sessionsBefore: this.expectedOfflineSessions,
+      };
       try {
         await AsyncStorage.set(NEW_DEVICE_CLOCKS, [...earlier, newClock]);
       } catch {
