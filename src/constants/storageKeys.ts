@@ -17,6 +17,8 @@ export const USER_STORAGE_KEY = 'USER_STORAGE_KEY';
 export const USER_SYNCED_STORAGE_KEY = 'USER_SYNCED_STORAGE_KEY';
 /** Names of the user's fields that were changed so. */
 export const USER_CHANGES_STORAGE_KEY = 'USER_CHANGES_STORAGE_KEY';
+/** Left by earlier versions: the id and the unsent changes of who had logged out. Only read and removed. */
+export const UNSENT_USER = 'UNSENT_USER';
 /** Time in ms when the day's playlist was finished. */
 export const LAST_PLAYLIST_FINISHED = 'LAST_PLAYLIST_FINISHED';
 /** Index of the cached media files, by the MD5 of their address. */
@@ -58,6 +60,8 @@ export const SESSIONS_TO_FORGET = 'SESSIONS_TO_FORGET';
 export const REALM_USER_TOKEN_STORAGE_KEY = 'REALM_USER_TOKEN_STORAGE_KEY';
 /** Written while somebody's data are being cleared; the next start finishes what it finds here. */
 export const LEAVING_USER = 'LEAVING_USER';
+/** Left by earlier versions: whose account the server was asked to delete. Only read. */
+export const DELETION_ASKED = 'DELETION_ASKED';
 /** Time in ms. */
 export const LAST_OLD_INTERVAL_PURGE = 'LAST_OLD_INTERVAL_PURGE';
 export const IOS_APP_TRACKING_TRANSPARENCY_PERMISSION = 'IOS_APP_TRACKING_TRANSPARENCY_PERMISSION';

@@ -108,6 +108,17 @@ it('a file that opens only after the sign-in of somebody else is empty', async (
   expect(count(database)).toBe(0);
 });
 
+it('a deleted account also leaves no file that does not open', async () => {
+  const earlier = await open();
+  await earlier.verifyUser(7);
+  fill(earlier);
+  jest.spyOn(DatabaseFile.prototype, 'open').mockResolvedValueOnce();
+  await new LocalDatabase().forgetPerson({isDeleted: true});
+  const database = await open();
+  await database.verifyUser(7);
+  expect(count(database)).toBe(0);
+});
+
 it('what does not fit on the disk is refused whole', async () => {
   const database = await open();
   database.clearDatabase();

@@ -102,13 +102,16 @@ export class PersonalRecords {
       return;
     }
     try {
-      this.clearDatabase();
+      if (stores) {
+        this.clearDatabase();
+        return;
+      }
     } catch (error) {
       const message = `The local database can't be emptied: ${getErrorMessage(error)}`;
       logFailure(QAEvents.REALM_FAILURE, message);
-      // The disk is too full to delete records one by one.
-      await this.file.beginAnew();
     }
+    // The file doesn't open, or the disk is too full to delete records one by one.
+    await this.file.beginAnew();
   }
 
   /** Opens the file to the present person, whose it is from then on. Throws when the disk has no room for that. */

@@ -377,6 +377,21 @@ describe('a session that ends on the server', () => {
 });
 
 describe('the next start', () => {
+  test.each([
+    [PAULA, 50],
+    [RITA, 68],
+  ])(
+    'sends what an earlier version has kept after a log-out only for who has left (%s)',
+    async (email, kg) => {
+      await AsyncStorage.set('UNSENT_USER', {userId: 1001, weight: 50});
+      const root = await startStores();
+      await signIn(root, email);
+      await inTime(root.userStore.initUser());
+      expect(testWorld.account(email).user.weight).toBe(kg);
+      expect(await AsyncStorage.get('UNSENT_USER')).toBeNull();
+    },
+  );
+
   test('signs nobody out for an earlier log-out whose note a full phone could not delete', async () => {
     const root = await startStores();
     await noteLeaving({userId: 1001});

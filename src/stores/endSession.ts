@@ -4,6 +4,7 @@ import {
   AUTH_TYPE_ID_KEY,
   CHAT_DRAFT,
   COACH_NOTES,
+  DELETION_ASKED,
   LEAVING_USER,
   REALM_USER_TOKEN_STORAGE_KEY,
   SESSIONS_TO_FORGET,
@@ -23,7 +24,7 @@ import {session} from '@/services/session';
 import {AsyncStorage, AUTH_STORE_KEY} from '@/services/storage/AsyncStorage';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {withTimeout} from '@/utils/withTimeout';
-import {listUnsentChanges} from './user/UnsentChanges';
+import {listUnsentChanges, takeOverFormerChanges} from './user/UnsentChanges';
 import type {UserRecord} from './user/UserRecord';
 import {readStoredUser} from './user/userRecordShape';
 import {pickPresent} from './user/userRecords';
@@ -92,9 +93,14 @@ export const forgetEarlierPerson = (goOn: () => void): Promise<void> =>
 
 /** Finishes what the app could not before it was killed. Comes before anything stored is read. */
 export async function finishLeaving(): Promise<void> {
-  const leaving = await AsyncStorage.get<Leaving>(LEAVING_USER);
+  const [leaving, deleted] = await Promise.all([
+    AsyncStorage.get<Leaving>(LEAVING_USER),
+    AsyncStorage.get<UserId>(DELETION_ASKED),
+    takeOverFormerChanges(),
+  ]);
   if (leaving) {
-    await clearPhone(leaving);
+    const isDeleted = leaving.isDeleted || (deleted !== null && deleted === leaving.userId);
+    await clearPhone({...leaving, isDeleted});
   }
 }
 

@@ -1,7 +1,13 @@
-import {USER_CHANGES_STORAGE_KEY, USER_SYNCED_STORAGE_KEY} from '@/constants/storageKeys';
+import {
+  UNSENT_USER,
+  USER_CHANGES_STORAGE_KEY,
+  USER_STORAGE_KEY,
+  USER_SYNCED_STORAGE_KEY,
+} from '@/constants/storageKeys';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {isPlainObject} from '@/utils/objects';
 import {Runs} from '@/utils/Runs';
+import {readStoredUser} from './userRecordShape';
 import {type ServerField, serverFields} from './userRecords';
 
 /**
@@ -49,4 +55,20 @@ export async function listUnsentChanges(): Promise<readonly ServerField[]> {
   const names = await AsyncStorage.get(USER_CHANGES_STORAGE_KEY);
   // Earlier versions of the app did not note which fields they were.
   return isPlainObject(names) ? serverFields.filter(field => field in names) : serverFields;
+}
+
+/** Earlier versions of the app kept them in an entry of its own after a log-out. */
+export async function takeOverFormerChanges(): Promise<void> {
+  const former = await readStoredUser(UNSENT_USER);
+  if (!former) {
+    return;
+  }
+  // Where the log-out was not finished, the whole record is still there.
+  if (!(await readStoredUser())) {
+    await AsyncStorage.multiSet([
+      [USER_STORAGE_KEY, former],
+      [USER_SYNCED_STORAGE_KEY, false],
+    ]);
+  }
+  await AsyncStorage.remove(UNSENT_USER);
 }
