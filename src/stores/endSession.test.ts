@@ -321,14 +321,18 @@ test('a log-out ends though the phone never finishes clearing the data of web pa
   expect(await AsyncStorage.get(LEAVING_USER)).toBeNull();
 });
 
-test('a deleted account leaves no waiting feedback', async () => {
+test('a deleted account leaves no waiting feedback, though its record was loaded meanwhile', async () => {
   const root = await startAs(PAULA);
   simulatedPhone.turn({network: 'reachability unknown'});
   testWorld.faults['POST /playlist/feedback'] = {isLost: true};
   const feedback = {playlistId: 4711, difficulty: 2, pain: 3, dt: '2026-03-27T16:05:09Z'};
   await inTime(createPlaylistFeedback([feedback]).catch(() => {}));
   expect(await readEverythingStored()).toContain('4711');
-  await inTime(deleteAccount(root));
+  testWorld.faults['DELETE /user'] = {status: 200, delay: 1000};
+  const deleted = deleteAccount(root);
+  await settle();
+  await inTime(root.userStore.refreshUser());
+  await inTime(deleted, 2000);
   expect(await readEverythingStored()).not.toContain('4711');
 });
 

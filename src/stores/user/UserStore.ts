@@ -323,6 +323,8 @@ export class UserStore {
     } catch (error) {
       throw new Error(`Error in deleting user ${error}`, {cause: error});
     }
+    // The record may have been loaded meanwhile, and the server still knew the account.
+    this.changeInMemory({isDeletionAsked: true});
     unawaited('Noting the deletion for the next start', noteLeaving(this.currentUser));
   }
 
