@@ -67,7 +67,10 @@ export class IntervalsManager {
   private takenRoom = {first: 0, last: 0};
   private readonly packets = new Turns();
   private readonly liveLog = new ChangeLog();
-  /** Somebody is logging out: what comes now would reach neither the cloud nor the next person. */
+  /**
+   * Somebody is logging out, which takes ten seconds at most. What comes now could miss the cloud, and their whole
+   * database would wait on the phone for it.
+   */
   private isClosing = false;
 
   /** `updateUpAndSlouchTime` is told when totals have changed. */

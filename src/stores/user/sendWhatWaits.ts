@@ -26,7 +26,6 @@ export function sendWhatWaits(userStore: Sender): () => void {
     }
     const {userId} = userStore.currentUser;
     unawaited('Exchanging the user with the server', userStore.sendChanges());
-    void ApiService.requestRetryService.retryTasks();
     void EventReportingService.sendAllEventsToServer();
     if (userId) {
       void CoachNotes.deliver(String(userId));
@@ -37,6 +36,8 @@ export function sendWhatWaits(userStore: Sender): () => void {
     appState.subscribe(state => {
       if (state === 'active') {
         send();
+        // It notices by itself when the network returns.
+        void ApiService.requestRetryService.retryTasks();
       }
     }),
   );
