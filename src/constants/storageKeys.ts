@@ -60,8 +60,6 @@ export const SESSIONS_TO_FORGET = 'SESSIONS_TO_FORGET';
 export const REALM_USER_TOKEN_STORAGE_KEY = 'REALM_USER_TOKEN_STORAGE_KEY';
 /** Written while somebody's data are being cleared; the next start finishes what it finds here. */
 export const LEAVING_USER = 'LEAVING_USER';
-/** Left by earlier versions: whose account the server was asked to delete. Only read. */
-export const DELETION_ASKED = 'DELETION_ASKED';
 /** Time in ms. */
 export const LAST_OLD_INTERVAL_PURGE = 'LAST_OLD_INTERVAL_PURGE';
 export const IOS_APP_TRACKING_TRANSPARENCY_PERMISSION = 'IOS_APP_TRACKING_TRANSPARENCY_PERMISSION';

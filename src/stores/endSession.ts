@@ -4,7 +4,6 @@ import {
   AUTH_TYPE_ID_KEY,
   CHAT_DRAFT,
   COACH_NOTES,
-  DELETION_ASKED,
   LEAVING_USER,
   REALM_USER_TOKEN_STORAGE_KEY,
   SESSIONS_TO_FORGET,
@@ -93,14 +92,12 @@ export const forgetEarlierPerson = (goOn: () => void): Promise<void> =>
 
 /** Finishes what the app could not before it was killed. Comes before anything stored is read. */
 export async function finishLeaving(): Promise<void> {
-  const [leaving, deleted] = await Promise.all([
+  const [leaving] = await Promise.all([
     AsyncStorage.get<Leaving>(LEAVING_USER),
-    AsyncStorage.get<UserId>(DELETION_ASKED),
     takeOverFormerChanges(),
   ]);
   if (leaving) {
-    const isDeleted = leaving.isDeleted || (deleted !== null && deleted === leaving.userId);
-    await clearPhone({...leaving, isDeleted});
+    await clearPhone(leaving);
   }
 }
 
