@@ -15,15 +15,11 @@ import {Analytics} from '@/services/analytics/Analytics';
 import {getEducationItems} from '@/stores/carePlan/planHelpers';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
-import {withOpacity} from '@/utils/withOpacity';
 import {ArticleTextItem} from './ArticleTextItem';
 import {EducationBytesLabel} from './EducationBytesLabel';
 import type {LessonViewProps} from './LessonViewProps';
 
 const PICTURE_HEIGHT = SCREEN_HEIGHT * 0.65;
-const SHADE = withOpacity(colors.blue_corp, 0.92);
-/** How far above the text its shade begins. */
-const SHADE_START = 112;
 
 /** A picture, and what there is to read. */
 export function EducationArticle({
@@ -47,11 +43,13 @@ export function EducationArticle({
 
   const head = (
     <View style={styles.head}>
-      <LazyAsset
-        assetStyle={styles.picture}
-        style={StyleSheet.absoluteFill}
-        url={sections[0]?.file ?? ''}
-      />
+      <View style={styles.stage}>
+        <LazyAsset
+          assetStyle={styles.picture}
+          style={StyleSheet.absoluteFill}
+          url={sections[0]?.file ?? ''}
+        />
+      </View>
       <View style={styles.caption}>
         <EducationBytesLabel />
         <Text accessibilityRole="header" isNotTranslated style={styles.desc}>
@@ -99,21 +97,14 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: colors.black},
   list: {backgroundColor: colors.white},
   head: {
-    justifyContent: 'flex-end',
     minHeight: PICTURE_HEIGHT,
     marginBottom: 32,
     backgroundColor: colors.blue_corp,
   },
+  stage: {flexGrow: 1, minHeight: 160},
   picture: {width: '100%', height: '100%'},
-  // Begins below the close button. Its shade keeps the white text readable on any picture.
-  caption: {
-    gap: 12,
-    marginTop: 64 - SHADE_START,
-    paddingTop: SHADE_START,
-    paddingBottom: 40,
-    paddingHorizontal: 31,
-    backgroundImage: `linear-gradient(${withOpacity(colors.blue_corp, 0)}, ${SHADE} ${SHADE_START}px, ${SHADE})`,
-  },
+  // The title stands below the picture: white text across it is hard to read.
+  caption: {gap: 12, paddingTop: 24, paddingBottom: 40, paddingHorizontal: 31},
   desc: typography.h4.WhiteSemiBold,
   close: {
     position: 'absolute',
