@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingBottom: 12,
-    paddingHorizontal: 16,
+    paddingHorizontal: 20,
   },
   animation: {flex: 1},
   // As high as its content.

@@ -26,5 +26,5 @@ export function SitStandScreenHeader({date}: {date?: DayId}) {
 
 const styles = StyleSheet.create({
   header: {paddingVertical: 12, paddingHorizontal: 24, backgroundColor: colors.white},
-  date: {...typography.body_large.DarkSemiBold, textAlign: 'center'},
+  date: typography.body_medium.DarkSemiBold,
 });

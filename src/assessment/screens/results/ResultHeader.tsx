@@ -53,8 +53,8 @@ const styles = StyleSheet.create({
   header: {
     flexDirection: 'row',
     alignItems: 'center',
-    minHeight: 56,
-    paddingHorizontal: 16,
+    minHeight: 44,
+    paddingHorizontal: 24,
     backgroundColor: colors.white,
   },
   side: {width: 24},
