@@ -28,6 +28,8 @@ const env = {
   PORT: String(port),
   BUNDLER_PORT: String(bundlerPort),
   EXPO_OFFLINE: '1',
+  // Nobody debugs a phone here, and the tools for that would be downloaded.
+  EXPO_UNSTABLE_HEADLESS: '1',
   EXPO_NO_TELEMETRY: '1',
 };
 
