@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {Text} from '@/components/common/Text';
 import type {AverageBar} from '@/stores/stats/averageCharts';
 import {colors} from '@/theme/colors';
-import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
+import {typography} from '@/theme/typography';
 
 interface WeekNameItemProps {
   bar: AverageBar;
@@ -12,6 +12,9 @@ interface WeekNameItemProps {
   isToday: boolean;
 }
 
+/** A "W" that is larger leaves its disc. */
+const LETTER_SIZE_LIMIT = 1.1;
+
 /** The letter of a weekday, with a mark on the chosen day. */
 export function WeekNameItem({bar, index, bars, isToday}: WeekNameItemProps) {
   const isChosen = index === bars.length - 1;
@@ -20,7 +23,7 @@ export function WeekNameItem({bar, index, bars, isToday}: WeekNameItemProps) {
     <View style={[styles.disc, isChosen && {backgroundColor: chosenColor}]}>
       <Text
         isNotTranslated
-        maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
+        maxFontSizeMultiplier={LETTER_SIZE_LIMIT}
         style={isChosen ? styles.chosenLetter : styles.letter}
       >
         {bar.dayOfWeekName}
