@@ -4,6 +4,7 @@ import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {BarProgressHandle} from '@/components/common/BarProgressIndicator';
 import {ExerciseInstructionBackground} from '@/components/common/ExerciseInstructionBackground';
+import {IS_LOW_SCREEN} from '@/constants/appConstants';
 import {useAppState} from '@/hooks/useAppState';
 import {colors} from '@/theme/colors';
 import {VexaAnalyticScreens} from '../../analytics/vocabulary';
@@ -139,7 +140,10 @@ const Demonstration = observer(function Demonstration({
         testInstructionSvgList={testInstructionsSvgs}
       />
       <View style={styles.demonstration}>
-        <ExerciseInstructionBackground svg={<TestInstructionBackground width="100%" />} />
+        <ExerciseInstructionBackground
+          style={IS_LOW_SCREEN && styles.lowBackground}
+          svg={<TestInstructionBackground width="100%" />}
+        />
         {animation}
       </View>
       <TestInstructionControls
@@ -181,5 +185,7 @@ const Demonstration = observer(function Demonstration({
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: colors.white},
   demonstration: {flex: 1, overflow: 'hidden'},
+  // Else hardly more than the top of its hill would show.
+  lowBackground: {marginTop: -40},
   animation: {flex: 1},
 });
