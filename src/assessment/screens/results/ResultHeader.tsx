@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
     ...typography.body_medium.DarkSemiBold,
     flex: 1,
     // Also the Spanish title fits on one line.
-    fontSize: calcWidth(15),
+    fontSize: calcWidth(14),
     textAlign: 'center',
   },
 });
