@@ -1,4 +1,5 @@
 import {inTime, settle} from '@simulator/testing/testWorld';
+import {cleanup} from '@testing-library/react-native';
 import {Database} from '@/database/Database';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {ApiService} from '@/services/api/ApiService';
@@ -41,7 +42,9 @@ export async function startAs(email: string): Promise<RootStore> {
   return store;
 }
 
-afterEach(() => {
+afterEach(async () => {
+  // Before their stores.
+  await cleanup();
   stop();
   // The next test has a phone of its own.
   simulatedPhone.reset();
