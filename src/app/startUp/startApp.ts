@@ -21,9 +21,11 @@ import type {RootStore} from '@/stores/RootStore';
 import {unawaited} from '@/utils/unawaited';
 import {followUser} from '../signedIn/followUser';
 import {handleAppStateChange} from './askForTracking';
+import {followDisplaySize} from './followDisplaySize';
 import {followTimeZone} from './followTimeZone';
 
 let stopFollowingTimeZone = () => {};
+let stopFollowingDisplaySize = () => {};
 let stopWatchingDays = () => {};
 let stopStores = () => {};
 let stopAssessment = () => {};
@@ -50,6 +52,7 @@ export function startApp(store: RootStore): void {
   unawaited('Starting Bluetooth', BluetoothService.init());
 
   stopFollowingTimeZone = followTimeZone();
+  stopFollowingDisplaySize = followDisplaySize();
   // Before the others hear of the foreground: their work belongs to the new day then.
   stopWatchingDays = useOnDayChange.start();
   store.start();
@@ -66,6 +69,7 @@ export function shutDownApp(): void {
   stopAssessment();
   stopStores();
   stopWatchingDays();
+  stopFollowingDisplaySize();
   stopFollowingTimeZone();
   BluetoothService.stop();
   FirebasePNService.stop();

@@ -1,3 +1,4 @@
+import {Dimensions} from 'react-native';
 import {BluetoothService} from '@/device/BluetoothService';
 import {i18n} from '@/i18n/i18n';
 import {simulatedPhone} from '@/platform/simulatedPhone';
@@ -9,6 +10,7 @@ import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {RootStore} from '@/stores/RootStore';
 import {sleep} from '@/utils/sleep';
 import {handleAppStateChange} from './askForTracking';
+import {followDisplaySize} from './followDisplaySize';
 import {followTimeZone} from './followTimeZone';
 import {shutDownApp, startApp} from './startApp';
 
@@ -80,4 +82,17 @@ test.each([
   expect(reload).toHaveBeenCalledTimes(2 * times);
   zone.mockRestore();
   ofDates.restore();
+});
+
+test.each([
+  ['another display size', {width: 360, scale: 3.5}, 1],
+  ['an unfolded phone', {width: 700}, 0],
+])('%s %j loads the app anew %i times', (_, changes, times) => {
+  const reload = jest.spyOn(globalThis.expo, 'reloadAppAsync').mockReset();
+  const window = Dimensions.get('window');
+  const stop = followDisplaySize();
+  Dimensions.set({window: {...window, ...changes}});
+  stop();
+  Dimensions.set({window});
+  expect(reload).toHaveBeenCalledTimes(times);
 });
