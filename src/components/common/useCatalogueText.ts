@@ -1,5 +1,5 @@
 import {type ReactNode, useEffect} from 'react';
-import {PixelRatio} from 'react-native';
+import {useWindowDimensions} from 'react-native';
 import {QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {exists, type TranslationOptions} from '@/i18n/i18n';
@@ -21,6 +21,7 @@ export function useCatalogueText({
   options,
 }: CatalogueTextProps): ReactNode {
   const {t} = useTranslation();
+  const {fontScale} = useWindowDimensions();
   const key = isNotTranslated || typeof children !== 'string' ? undefined : children;
   const isMissing = key !== undefined && !exists(key);
 
@@ -33,9 +34,9 @@ export function useCatalogueText({
     }
   }, [isMissing, key]);
 
-  return key !== undefined && exists(key) ? setLines(t(key, options)) : children;
+  return key !== undefined && exists(key) ? setLines(t(key, options), fontScale) : children;
 }
 
 /** Line breaks within a sentence are made for letters of the usual size. Larger ones find their own. */
-const setLines = (text: string): string =>
-  PixelRatio.getFontScale() > 1 ? text.replace(/ ?\n ?(?=[a-zß-ÿ])/g, ' ') : text;
+const setLines = (text: string, fontScale: number): string =>
+  fontScale > 1 ? text.replace(/ ?\n ?(?=[a-zß-ÿ])/g, ' ') : text;
