@@ -119,10 +119,16 @@ interface Use {
 const WELCOME = {orvello: 'Welcome Paula', razareruvad: 'Welcome Bianca'};
 /** What users do about dialogs. None is to say that there is no internet. */
 const WAYS_ON = ['Dismiss', 'Try again'];
+/** After a long absence the code has expired. */
+const WAYS_BACK_TO_SIGN_IN = ['Got it', 'Retype number'];
 
 const signIn = async (phone: Phone, brand: Brand): Promise<void> => {
   const hasSignedIn = async () => (await phone.readTexts()).includes(WELCOME[brand]);
   for (let attempt = 0; attempt < SIGN_INS && !(await hasSignedIn()); attempt += 1) {
+    for (const way of WAYS_BACK_TO_SIGN_IN) {
+      await phone.order('tap', way);
+      await phone.passTime(SECOND);
+    }
     // An app that the phone has ended begins with its first page, or as the user left it.
     const typing =
       brand === 'orvello' ? signInToOrvello(phone, 'Paula') : signInToKindra(phone, 'Bianca');

@@ -67,6 +67,7 @@ export const createBleManager = (openRadio: RadioSource) => {
 
   return {
     start: (_: object, callback: Callback) => callback(null),
+    enableBluetooth: (callback: Callback) => callback(null),
     checkState: (callback: (state: string) => void) => callback('on'),
     scan: ({serviceUUIDs}: {serviceUUIDs: string[]}, callback: Callback) =>
       settle(radio.startScan(serviceUUIDs.length > 0 ? serviceUUIDs : null), callback),
