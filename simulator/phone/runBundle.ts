@@ -29,9 +29,8 @@ for (const {name, settings = {}, hasFirebase = false, walk} of journeys.filter(
   phone.stop();
   errors.unshift(...phone.errors);
   hasFailed ||= errors.length > 0;
-  console.log(errors.length === 0 ? `  ✓ ${name}` : `  ✗ ${name}`);
-  for (const error of errors) {
-    console.log(error);
-  }
+  // At once: other phones write to the same place.
+  const result = `${errors.length === 0 ? '✓' : '✗'} ${brand}, ${os}: ${name}`;
+  console.log(result, ...errors.flatMap(error => ['\n', error]));
 }
 process.exit(hasFailed ? 1 : 0);
