@@ -22,9 +22,11 @@ export const QA_MODE_CLICK_TO_ACTIVATE = 5;
 
 // The window as it was when the app was loaded; it does not follow a later change. Android also loads the app for
 // a push, and the phone may lie on its side then.
-const {width, height} = Dimensions.get('window');
+const {width, height, scale} = Dimensions.get('window');
 export const SCREEN_WIDTH = Math.min(width, height);
 export const SCREEN_HEIGHT = Math.max(width, height);
+/** Physical pixels to a point. */
+export const SCREEN_SCALE = scale;
 /** As on the smallest phones, which lack the room for some pictures and tall layouts. */
 export const IS_LOW_SCREEN = SCREEN_HEIGHT < 640;
 export const CARD_WIDTH = SCREEN_WIDTH - 48;

@@ -1,8 +1,7 @@
 import {reloadAppAsync} from 'expo';
 import {Dimensions} from 'react-native';
+import {SCREEN_SCALE, SCREEN_WIDTH} from '@/constants/appConstants';
 import {unawaited} from '@/utils/unawaited';
-
-const atLoading = Dimensions.get('window');
 
 /**
  * Loads the app anew after a change of Android's display size. Android draws it anew anyway, but modules keep the
@@ -12,7 +11,7 @@ export function followDisplaySize(): () => void {
   const look = () => {
     const {width, scale} = Dimensions.get('window');
     // A phone that is unfolded or shows two apps changes only the width, and the app goes on.
-    if (width !== atLoading.width && scale !== atLoading.scale) {
+    if (width !== SCREEN_WIDTH && scale !== SCREEN_SCALE) {
       unawaited('Loading the app anew', reloadAppAsync());
     }
   };
