@@ -119,8 +119,8 @@ interface Use {
 const WELCOME = {orvello: 'Welcome Paula', razareruvad: 'Welcome Bianca'};
 /** What users do about dialogs. None is to say that there is no internet. */
 const WAYS_ON = ['Dismiss', 'Try again'];
-/** After a long absence the code has expired. */
-const WAYS_BACK_TO_SIGN_IN = ['Got it', 'Retype number'];
+/** After an absence a request has failed, or the code has expired. */
+const WAYS_BACK_TO_SIGN_IN = ['Try again', 'Got it', 'Retype number'];
 
 const signIn = async (phone: Phone, brand: Brand): Promise<void> => {
   const hasSignedIn = async () => (await phone.readTexts()).includes(WELCOME[brand]);
