@@ -115,6 +115,27 @@ export const JOURNEYS: readonly Journey[] = [
     },
   },
   {
+    name: 'Paula logs out, and Lena finds nothing of her',
+    brand: 'orvello',
+    settings,
+    hasFirebase: true,
+    walk: async phone => {
+      await signInToOrvello(phone, 'Paula');
+      await follow(phone, [
+        ['Connect', 'Calibrated'],
+        ['Welcome Paula, Settings', 'My settings'],
+        ['My account', 'Personal info'],
+        ['Log out'],
+        ['Log out', 'Create account'],
+      ]);
+      await phone.endApp();
+      await phone.openApp();
+      await signInToOrvello(phone, 'Lena');
+      await phone.waitFor('Welcome Lena');
+      assert.doesNotMatch(JSON.stringify(await phone.readTexts()), /Paula/);
+    },
+  },
+  {
     name: 'Bianca finds her plan and her coach, and exercises while the sensor counts',
     brand: 'razareruvad',
     settings,

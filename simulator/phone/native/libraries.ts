@@ -72,8 +72,10 @@ const createFirebaseModules = (hasFirebase: boolean) => {
     NativeRNFBTurboAnalytics: {logEvent: done, setUserId: done, setUserProperties: done},
     NativeRNFBTurboAuth: {
       getConstants: () => ({APP_LANGUAGE: {}, APP_USER: {}}),
+      configureAuthDomain: nothing,
       addAuthStateListener: nothing,
       addIdTokenListener: nothing,
+      signOut: done,
     },
     NativeRNFBTurboConfig: {
       getConstants: () => config,
