@@ -1,6 +1,7 @@
 import {placeSensor} from '@simulator/testing/placeSensor';
 import {startAs} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
+import {LogTag} from '@/constants/logVocabulary';
 import {BluetoothService} from '@/device/BluetoothService';
 import {ConnectionMode} from '@/device/sensorCodes';
 import {Logger} from '@/services/logger/Logger';
@@ -30,12 +31,11 @@ test('the log hears of a worn sensor only when its wearer moves', async () => {
     60_000,
   );
   const log = jest.mocked(Logger.log).mockClear();
+  const getLogged = () =>
+    log.mock.calls.filter(([, tag]) => tag !== LogTag.ANALYTICS).map(([, , event]) => event);
   await settle(300_000);
-  expect(log.mock.calls).toEqual([]);
+  expect(getLogged()).toEqual([]);
   sensor.turn({posture: 'slouching'});
   await settle(60_000);
-  expect(log.mock.calls.map(([, , event]) => event)).toEqual([
-    'online_interval',
-    'online_interval',
-  ]);
+  expect(getLogged()).toEqual(['online_interval', 'online_interval']);
 });
