@@ -10,12 +10,15 @@ if (os !== 'android' && os !== 'ios') {
 }
 const bundle = new Bundle(os);
 const [first, last = first] = numbers.map(Number);
-const journeys = first === undefined ? JOURNEYS : createRandomJourneys(first, last ?? first);
+const journeys = (
+  first === undefined ? JOURNEYS : createRandomJourneys(first, last ?? first)
+).filter(journey => journey.brand === brand);
+if (journeys.length === 0) {
+  throw new Error(`There is no journey for ${process.argv.slice(2).join(' ')}`);
+}
 let hasFailed = false;
 
-for (const {name, settings = {}, hasFirebase = false, walk} of journeys.filter(
-  journey => journey.brand === brand,
-)) {
+for (const {name, settings = {}, hasFirebase = false, walk} of journeys) {
   const phone = await Phone.start(bundle, {
     hasFirebase,
     settings: {...settings, APP_BRAND: brand},
