@@ -7,7 +7,7 @@ import {Table} from './Table';
 
 export type UserId = string | number;
 
-/** Stands for somebody whom nobody can name any more. */
+/** The records have an owner, but it is unknown who. */
 const UNKNOWN = '';
 
 /** Whose records the database holds. A new or emptied one is nobody's. */

@@ -282,7 +282,7 @@ export class TavoDevice {
       try {
         await withTimeout(step(), STEP_TIMEOUT, 'The set-up');
       } catch (error) {
-        // The end of a connection is told by others.
+        // The end of a connection is reported elsewhere.
         if (!this.communication.isClosed) {
           this.keeper?.onFailure();
         }

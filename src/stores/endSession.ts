@@ -31,7 +31,7 @@ import {pickPresent} from './user/userRecords';
 type UserId = UserRecord['userId'];
 type MaybeRecord = UserRecord | null | undefined;
 
-/** The phone's browser does it, which may have to start first. Nobody waits longer. ms */
+/** For clearing the data of web pages, which may have to start the phone's browser first. ms */
 const PAGES_TIMEOUT = 5000;
 
 /** Whose data are being cleared from the phone. */

@@ -12,7 +12,7 @@ export function followTimeZone(): () => void {
   const reloadAfterJourney = async () => {
     const now = new Date();
     const showTime = (zone: string) => now.toLocaleString('en', {timeZone: zone});
-    // Neighbours often share their time.
+    // Neighbouring zones often have the same time.
     if (showTime(timeZone.current) !== showTime(timeZone.ofDates)) {
       await reloadAppAsync();
     }

@@ -171,7 +171,7 @@ export class RestClient {
   get isTokenLasting(): boolean {
     const {exp} = readWebToken(this.authToken);
     const end = typeof exp === 'number' ? exp * 1000 : 0;
-    // By a clock that runs ahead even a new one has run out.
+    // If the phone's clock is ahead, even a new token seems to have expired.
     return end - Date.now() > LASTING_TOKEN_LIFE || isRecent(this.renewedAt, SHORTEST_TOKEN_LIFE);
   }
 

@@ -1,4 +1,5 @@
-// What the REST client needs of the floors above it. They register themselves when they are built.
+// What the REST client needs of the floors above it. `RootStore` hands over the stores when it starts, and the
+// navigation root its navigation.
 
 export interface UserStoreContext {
   readonly currentUser?: {userId?: string | number | null} | null;

@@ -344,7 +344,7 @@ export class DfuManager {
     return sensor.data.offlineData === 'on the phone' && isConnected();
   }
 
-  /** Another sensor of the user's tells nothing about the update, nor has to go without its own. */
+  /** Another sensor's version says nothing about this update, and that sensor may need one itself. */
   private isUpdated(sensor: TavoDevice | undefined): boolean {
     return this.updatedId === undefined || this.updatedId === sensor?.info.id;
   }
