@@ -179,6 +179,7 @@ describe('the log of exchanges', () => {
     ['/questionnaire', 200],
     ['/questionnaire/getinfo', 200],
     ['/questionnaire/pain-area', 500],
+    ['/care-plan/switch', 200],
   ])('does not hold what %s asks and answers (status %i)', async (path, status) => {
     testWorld.faults = {'*': {status, body: {pain: 7, area: 'knee'}}};
     await client.post(path, [{pain: 7}], {params: {area: 'knee'}}).catch(() => {});

@@ -48,7 +48,7 @@ function describeFailure(body: unknown): unknown {
   return isPlainObject(body) ? mapValues(body, describeFailure) : describeBody(body);
 }
 
-const ABOUT_PAIN = /^\/(playlist\/feedback|questionnaire)(\/|$)/;
+const ABOUT_PAIN = /^\/(playlist\/feedback|questionnaire|care-plan\/switch)(\/|$)/;
 
 /** How much it hurts, and where, is nobody's business but the backend's. */
 const withoutPain = ({url = ''}: InternalAxiosRequestConfig, content: unknown) =>
