@@ -10,10 +10,14 @@ import {unawaited} from '@/utils/unawaited';
  */
 export function followTimeZone(): () => void {
   const reloadAfterJourney = async () => {
+    const {current, ofDates} = timeZone;
+    if (current === ofDates) {
+      return;
+    }
     const now = new Date();
     const showTime = (zone: string) => now.toLocaleString('en', {timeZone: zone});
     // Neighbouring zones often have the same time.
-    if (showTime(timeZone.current) !== showTime(timeZone.ofDates)) {
+    if (showTime(current) !== showTime(ofDates)) {
       await reloadAppAsync();
     }
   };
