@@ -49,6 +49,8 @@ export const LAST_DEVICE_SYNC_DATE = 'LAST_DEVICE_SYNC_DATE';
 export const LAST_DEVICE_SYNC_COUNTER = 'LAST_DEVICE_SYNC_COUNTER';
 /** First readings of the sensor's clock, each after it had begun anew, since the last offline download: `NewClock`. */
 export const NEW_DEVICE_CLOCKS = 'NEW_DEVICE_CLOCKS';
+/** In which mode the sensor has recorded what the phone lacks: `StoredSessions`. */
+export const STORED_SESSIONS = 'STORED_SESSIONS';
 /** How much the latest incomplete offline download lacked: `Shortfall`. */
 export const LAST_DOWNLOAD_SHORTFALL = 'LAST_DOWNLOAD_SHORTFALL';
 /**

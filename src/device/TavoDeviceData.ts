@@ -5,6 +5,7 @@ import {
   LAST_DEVICE_SYNC_COUNTER,
   LAST_DEVICE_SYNC_DATE,
   NEW_DEVICE_CLOCKS,
+  STORED_SESSIONS,
 } from '@/constants/storageKeys';
 import {ChangeLog} from '@/services/logger/ChangeLog';
 import {Logger} from '@/services/logger/Logger';
@@ -56,6 +57,13 @@ export interface NewClock extends SyncAnchor {
   sessionsBefore: number;
 }
 
+/** What a sensor has stored and the phone lacks. */
+interface StoredSessions {
+  sensorId: string;
+  /** One for each session. */
+  modes: ConnectionMode[];
+}
+
 /** What is known of stored data before it comes. */
 export interface OfflineDataSetup {
   /** Length of the intervals, as an `IntervalFrequency`. */
@@ -68,6 +76,8 @@ export interface OfflineDataSetup {
   counterClean: boolean;
   /** Since the memory was last emptied, at connections whose download broke off. */
   newClocks?: readonly NewClock[];
+  /** In which mode the sensor recorded each session. Exercises tell no posture. */
+  modes?: readonly ConnectionMode[];
 }
 
 /** The sensor that a download comes from. */
@@ -153,10 +163,13 @@ export class TavoDeviceData implements OfflineDataSource {
       // Its end must not be taken for the end of another one.
       return;
     }
-    if (mode === ConnectionMode.MSK) {
+    const stored = await AsyncStorage.get<StoredSessions>(STORED_SESSIONS).catch(() => null);
+    const modes = stored?.sensorId === this.communication.id ? stored.modes : [];
+    // The download before an exercise may have broken off.
+    if (mode === ConnectionMode.MSK && !modes.includes(ConnectionMode.POSTURE)) {
       await this.ignoreOfflineData();
-    } else if (mode === ConnectionMode.POSTURE) {
-      await this.saveOfflineData(intervalCode);
+    } else if (mode !== ConnectionMode.LAST) {
+      await this.saveOfflineData(intervalCode, mode, modes);
     }
   }
 
@@ -208,10 +221,21 @@ export class TavoDeviceData implements OfflineDataSource {
     await this.cleanTimeStamp();
   }
 
-  private async saveOfflineData(intervalCode: number): Promise<void> {
+  private async saveOfflineData(
+    intervalCode: number,
+    mode: ConnectionMode,
+    knownModes: readonly ConnectionMode[],
+  ): Promise<void> {
     this.setOfflineDuration(intervalCode);
     await this.readDataAmount();
-    await this.readCurrentTimeStamp();
+    const length = this.expectedOfflineSessions;
+    // A connected sensor stores nothing: what is new was recorded in the mode in which it was found.
+    const modes = Array.from({length}, (_, index) => knownModes[index] ?? mode);
+    if (length > 0) {
+      const entry: StoredSessions = {sensorId: this.communication.id, modes};
+      await AsyncStorage.set(STORED_SESSIONS, entry).catch(() => {});
+    }
+    await this.readCurrentTimeStamp(modes);
     if (this.expectedOfflineDataAmount < 0 || !this.syncTime) {
       // Nobody knows what the sensor has stored, or when: it stays there for the next connection.
       return;
@@ -246,7 +270,7 @@ export class TavoDeviceData implements OfflineDataSource {
   }
 
   /** Prepares the receiver, too, when there is something to download. */
-  private async readCurrentTimeStamp(): Promise<void> {
+  private async readCurrentTimeStamp(modes?: readonly ConnectionMode[]): Promise<void> {
     this.setSyncTime(undefined);
     let isClean: boolean;
     try {
@@ -274,6 +298,7 @@ export class TavoDeviceData implements OfflineDataSource {
         currentTime: this.syncTime,
         counterClean: this.wasClockClean,
         newClocks,
+        modes,
       };
       await this.receiver.handleOfflineDataSetup(setup, this);
     }
@@ -315,6 +340,8 @@ export class TavoDeviceData implements OfflineDataSource {
       return;
     }
     const {deviceCounter, appDate} = this.syncTime.currentSync;
+    // First: what the sensor stores from now on may be of another mode.
+    await AsyncStorage.remove(STORED_SESSIONS).catch(() => {});
     await this.communication.writeCharacteristic(CLEAR_DATA_COMMAND);
     this.setOfflineData('on the phone');
     // Together: half an anchor would misdate all that the sensor stores from now on. A full phone keeps none,

@@ -18,7 +18,7 @@ import {
   type SessionHeader,
   type SyncAnchor,
 } from '@/device/intervals';
-import {MovementStatus} from '@/device/sensorCodes';
+import {ConnectionMode, MovementStatus} from '@/device/sensorCodes';
 import type {NewClock, OfflineDataSetup, OfflineDataSource} from '@/device/TavoDeviceData';
 import {Analytics} from '@/services/analytics/Analytics';
 import {Logger} from '@/services/logger/Logger';
@@ -29,6 +29,8 @@ import {unawaited} from '@/utils/unawaited';
 export interface OfflineSession {
   sessionHeader: SessionHeader;
   intervals: IntervalBits[];
+  /** Tells how the sensor's clock has gone, but no posture. */
+  isExercise: boolean;
 }
 
 /** Tells a session that comes again: its beginning on the sensor's clock and, in ms, on the phone's. */
@@ -183,7 +185,8 @@ export class OfflineDownload {
       return bytes.length;
     }
     const sessionHeader = byteArrayToSessionHeader(bytes.subarray(position, end));
-    this.sessionInProgress = {sessionHeader, intervals: []};
+    const isExercise = this.setup.modes?.[this.sessionCounter] === ConnectionMode.MSK;
+    this.sessionInProgress = {sessionHeader, intervals: [], isExercise};
     this.missingAmount -= SESSION_HEADER_LENGTH;
     return end;
   }
@@ -314,6 +317,9 @@ export class OfflineDownload {
    * find the moments under which it is stored. One that is new must not lose its own to another.
    */
   private keep(session: OfflineSession, moment: number): number {
+    if (session.isExercise) {
+      return moment;
+    }
     const {timestamp} = session.sessionHeader;
     const run = {count: session.intervals.length, length: this.intervalLength * MS_IN_SEC};
     const start =

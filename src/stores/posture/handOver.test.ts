@@ -5,6 +5,7 @@ import {signIn, startAs, startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {Database} from '@/database/Database';
 import {BluetoothService} from '@/device/BluetoothService';
+import {ConnectionMode} from '@/device/sensorCodes';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import type {RootStore} from '@/stores/RootStore';
 
@@ -121,5 +122,28 @@ test.each(['refuse', 'never answer', 'drop the link'] as const)(
     await connect(store);
     await syncWithCloud(Database, store);
     expect(countSlouchedHours()).toBe(5);
+  },
+);
+
+test.each([
+  ['breaks off', {effect: 'drop the link', after: 200}],
+  ['lacks a packet', {effect: 'never answer'}],
+] as const)(
+  'an exercise costs no posture whose download %s, and counts as none itself',
+  async (_, fault) => {
+    const sensor = placeSensor();
+    const store = await startAs(PAULA);
+    await connect(store);
+    await wearAlone(sensor, 24 * HOUR);
+    sensor.turn({posture: 'upright'});
+    sensor.faults.add({...fault, exchange: 'notify', characteristic: 'baa4'});
+    void store.peripheralStore.connectWithRetries({retries: 1, mode: ConnectionMode.MSK});
+    await settle(5000);
+    void store.peripheralStore.currentDevice?.session.calibrate();
+    await settle(5000);
+    await wearAlone(sensor, 3 * HOUR);
+    await connect(store);
+    await syncWithCloud(Database, store);
+    expect(countSlouchedHours()).toBe(24);
   },
 );
