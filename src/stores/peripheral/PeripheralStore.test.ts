@@ -307,6 +307,15 @@ describe('a sensor that measures without telling', () => {
     expect(store).toMatchObject({isConnected: true, isLeftAlone: false});
   });
 
+  test('is left alone also if it ends its live intervals at each connection', async () => {
+    const sensor = placeSensor();
+    const {store, connect} = await start();
+    await connect();
+    sensor.faults.add({...silence, effect: 'fall silent'});
+    await settle(2 * MINUTE);
+    expect(store).toMatchObject({isConnected: false, isLeftAlone: true});
+  });
+
   test.each([
     ['on its charger', {charger: 'charged'}, {}],
     ['without a calibration', {}, {isCalibrated: false}],

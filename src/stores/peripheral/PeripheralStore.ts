@@ -383,6 +383,7 @@ export class PeripheralStore {
     const {connectionId, info} = device;
     this.renewals = Date.now() - connectionId > TROUBLE_FREE_TIME ? 1 : this.renewals + 1;
     if (this.renewals > MAX_RENEWALS) {
+      this.isLeftAlone = true;
       unawaited('Disconnecting', this.dropUnfinished());
     } else if (this.loop) {
       this.loop.left += 1;
