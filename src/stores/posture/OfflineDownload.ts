@@ -238,9 +238,10 @@ export class OfflineDownload {
     if (!latest) {
       return false;
     }
-    const {timestamp} = latest.sessionHeader;
-    const end = timestamp + latest.intervals.length * this.intervalLength;
-    return Math.max(timestamp, end - LARGEST_DRIFT / MS_IN_SEC) > seconds;
+    const length = latest.intervals.length * this.intervalLength;
+    // Its intervals may be a little shorter than they say.
+    const excess = Math.min(length / 10, LARGEST_DRIFT / MS_IN_SEC);
+    return latest.sessionHeader.timestamp + length - excess > seconds;
   }
 
   /** The clock has begun anew since these sessions. */

@@ -16,12 +16,12 @@ afterEach(() => BluetoothService.stop());
 
 const goTo = (hour: number, minute = 0) => jest.setSystemTime(new Date(2027, 0, 4, hour, minute));
 
-/** Hours of the day in which somebody slouched for at least half an hour. */
+/** Hours of the day in which somebody slouched for more than a minute. */
 const getSlouchedHours = () => {
   const hours = (Database.intervals?.getIntervals() ?? [])
     .filter(({postureState}) => postureState === PostureState.Slouch)
     .map(({startDate}) => new Date(startDate).getHours());
-  return [...new Set(hours)].filter(hour => hours.filter(one => one === hour).length > 180);
+  return [...new Set(hours)].filter(hour => hours.filter(one => one === hour).length > 6);
 };
 
 const UNTOLD_AMOUNT = {effect: 'refuse', exchange: 'read', characteristic: 'baa1'} as const;
@@ -94,10 +94,10 @@ describe('what was recorded before a restart never counts by the new clock', () 
     expect(getSlouchedHours()).toEqual([10]);
   });
 
-  test('if no phone had read the earlier clock either', async () => {
+  test.each([5, 120])('if no phone had read that of the %i minutes before', async minutes => {
     const {sensor, peripheralStore} = await begin();
     sensor.turn({posture: 'slouching'});
-    goTo(16);
+    goTo(14, minutes);
     sensor.turn({isOn: false, posture: 'upright'});
     goTo(18);
     sensor.turn({isOn: true, place: 'near'});
