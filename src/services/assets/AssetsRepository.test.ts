@@ -181,6 +181,18 @@ test('what the server lacks is also known after a restart without a network', as
   expect(urls.map(afterRestart.isAbsent)).toEqual([true, false]);
 });
 
+test('what the server has got since does not count as missing once it has left the phone', async () => {
+  const LATE = 'https://media.example/late.png';
+  await cache.getAsset(LATE).catch(() => {});
+  served[LATE] = 'a late cat';
+  await cache.getAsset(LATE);
+  await cache.clearCache(0);
+  simulatedPhone.turn({network: 'offline'});
+  const afterRestart = new AssetsCache();
+  await afterRestart.getAsset(LATE).catch(() => {});
+  expect(afterRestart.isAbsent(LATE)).toBe(false);
+});
+
 test('files leave the phone when they are old and there is a network to replace them', async () => {
   const age = (ms: number) => jest.spyOn(Date, 'now').mockReturnValueOnce(Date.now() - ms);
   const day = 24 * 3600 * 1000;

@@ -138,6 +138,8 @@ export class AssetsCache {
       const oldNames = old.map(([, {filename}]) => filename);
       const names = await files.list(FS_ASSETS_PATH);
       await this.removeFiles(names.filter(name => oldNames.includes(name)));
+      // Some may have come since. The next requests tell.
+      await AsyncStorage.remove(ABSENT_MEDIA);
       // Whatever has been downloaded meanwhile stays.
       await AsyncStorage.update<AssetCacheIndex>(ASSETS_CACHE_STORAGE_KEY, stored =>
         Object.fromEntries(Object.entries(stored ?? {}).filter(([, entry]) => !isOld(entry))),
@@ -158,7 +160,7 @@ export class AssetsCache {
     this.downloads.clear();
     runInAction(() => this.queue.clear());
     const names = await files.list(FS_ASSETS_PATH);
-    AsyncStorage.remove(ASSETS_CACHE_STORAGE_KEY).catch(warnAboutIndex);
+    AsyncStorage.multiRemove([ASSETS_CACHE_STORAGE_KEY, ABSENT_MEDIA]).catch(warnAboutIndex);
     runInAction(() => {
       this.cachedAssets = createMemory();
     });
