@@ -1,3 +1,4 @@
+import {freeze} from '@simulator/testing/freeze';
 import {startAs} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {ApiService} from '@/services/api/ApiService';
@@ -61,6 +62,15 @@ test('a token that expires while the user films is replaced', async () => {
   jest.setSystemTime(Date.now() + 25 * 60 * 60_000);
   await expect(inTime(getAssessmentStatus('7'))).resolves.toEqual({});
   expect(testWorld.count(STATUS)).toBe(2);
+});
+
+test('a request that the phone cuts off with the app is made again', async () => {
+  testWorld.faults = {[STATUS]: {delay: 1000}};
+  const answer = getAssessmentStatus('7');
+  await settle();
+  await freeze(60_000);
+  await expect(inTime(answer, 1000)).resolves.toEqual({});
+  expect(heard.mock.calls).toEqual([[true, false]]);
 });
 
 const NO = {message: 'no'};

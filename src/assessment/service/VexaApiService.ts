@@ -8,6 +8,7 @@ import {ApiService} from '@/services/api/ApiService';
 import {describeBody, hideRequest} from '@/services/api/exchangeLog';
 import {createClient} from '@/services/api/httpClient';
 import {Logger} from '@/services/logger/Logger';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import {session} from '@/services/session';
 import {redactValue} from '@/utils/maskers';
 import {withTimeout} from '@/utils/withTimeout';
@@ -104,10 +105,14 @@ class AssessmentClient {
     await ApiService.waitForToken();
     // Not every way to this request leads over a page that hands the token over.
     this.authToken ||= ApiService.authToken;
+    const isSameVisit = MobileDevice.trackVisit();
+    const isSessionOpen = session.track();
     let response: AxiosResponse;
     try {
       response = await exchange().catch(async error => {
-        if (await this.hasNewToken(error.response)) {
+        // Phones cut off the requests of an app that they freeze.
+        const isCutOff = !error.response && !isSameVisit() && isSessionOpen();
+        if (isCutOff || (await this.hasNewToken(error.response))) {
           return exchange();
         }
         throw error;
