@@ -111,7 +111,7 @@ export class Phone {
   }
 
   /** Android draws the app anew, as after a change of the text size. The old pages go so many ms later. */
-  async redrawApp(overlap = 0): Promise<void> {
+  async redrawApp(overlap = 20): Promise<void> {
     await this.order('redrawApp', overlap);
   }
 

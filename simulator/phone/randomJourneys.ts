@@ -100,10 +100,8 @@ const reach = async (phone: Phone, text: string, ways: readonly string[]): Promi
     if (texts.includes(text)) {
       return;
     }
-    const way = ways.find(label => texts.includes(label));
-    if (way) {
-      await phone.order('tap', way);
-    }
+    // Where nothing else leads on, a sheet lies over the page.
+    await phone.order('tap', ways.find(label => texts.includes(label)) ?? 'Close');
     await phone.passTime(LOOK_INTERVAL);
   }
   throw new Error(`No way to "${text}" from ${JSON.stringify(await phone.readTexts())}`);
