@@ -132,10 +132,11 @@ export class CoachChat {
     }
     const count = Math.min(size, LARGEST_PAGE);
     const isForward = query.get('direction') === 'forward';
-    const anchor = Number(query.get('anchor') ?? (isForward ? 0 : this.messages.length - 1));
-    const start = isForward ? anchor : Math.max(anchor - count + 1, 0);
-    const end = isForward ? anchor + count : anchor + 1;
-    return {messages: this.messages.slice(start, end), hasOlder: start > 0};
+    const anchor = Number(query.get('anchor') ?? (isForward ? 0 : Infinity));
+    const messages = isForward
+      ? this.messages.filter(({index}) => index >= anchor).slice(0, count)
+      : this.messages.filter(({index}) => index <= anchor).slice(-count);
+    return {messages, hasOlder: messages[0] !== this.messages[0]};
   }
 }
 

@@ -1,5 +1,6 @@
 import {signIn, startAs} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
+import {CHAT_DRAFT} from '@/constants/storageKeys';
 import {conversations} from '@/platform/conversations';
 import {keyValueStore} from '@/platform/keyValueStore';
 import {simulatedPhone} from '@/platform/simulatedPhone';
@@ -179,6 +180,8 @@ test('a message of which only the answer got lost does not wait to be sent again
   await inTime(ChatService.draft.send(text => ChatService.sendMessage(text)));
   await settle(5000);
   expect([getLastText(), ChatService.draft.text]).toEqual(['Hello', '']);
+  // An entry would keep the user's record on the phone after the log-out.
+  expect(await keyValueStore.getAllKeys()).not.toContain(CHAT_DRAFT);
 });
 
 test('a message that had arrived when the app ended does not wait to be sent again', async () => {
