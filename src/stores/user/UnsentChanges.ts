@@ -17,6 +17,8 @@ import {type ServerField, serverFields} from './userRecords';
 export class UnsentChanges {
   /** Each ends with another change. */
   private readonly states = new Runs();
+  /** Those of this session, also where a full phone could not note them. */
+  readonly ofSession = new Set<ServerField>();
 
   /** The values themselves are in the stored record. */
   async add(fields: readonly ServerField[]): Promise<void> {
@@ -24,6 +26,9 @@ export class UnsentChanges {
       return;
     }
     this.states.end();
+    for (const field of fields) {
+      this.ofSession.add(field);
+    }
     const names = Object.fromEntries(fields.map(field => [field, true]));
     await Promise.all([
       AsyncStorage.mergeItem(USER_CHANGES_STORAGE_KEY, names),
@@ -36,6 +41,7 @@ export class UnsentChanges {
     const isUnchanged = this.states.track();
     return async () => {
       if (isUnchanged()) {
+        this.ofSession.clear();
         await Promise.all([
           AsyncStorage.set(USER_SYNCED_STORAGE_KEY, true),
           AsyncStorage.remove(USER_CHANGES_STORAGE_KEY),

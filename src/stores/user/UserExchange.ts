@@ -64,6 +64,7 @@ export class UserExchange {
         this.loadedAt = undefined;
         this.firstLoad = undefined;
         this.leftOut = [];
+        this.unsentChanges.ofSession.clear();
       }),
       session.beforeLogOut(() => this.pushUnsentChanges()),
     );
@@ -99,6 +100,7 @@ export class UserExchange {
     const held = userStore.currentUser;
     const changes = {
       ...pickPresent(stored ?? {}, unsent),
+      ...pickPresent(held ?? {}, [...this.unsentChanges.ofSession]),
       ...getChangedFields(before, held),
     };
     // A reset of the account takes fields out of memory that only the next start brings back.
@@ -199,7 +201,7 @@ export class UserExchange {
   }
 
   private async pushUnsentChanges(): Promise<void> {
-    if (await isAnythingUnsent()) {
+    if (this.unsentChanges.ofSession.size > 0 || (await isAnythingUnsent())) {
       await this.push();
     }
   }

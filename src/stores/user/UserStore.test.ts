@@ -388,6 +388,17 @@ describe('changes', () => {
     });
   });
 
+  test('reach the server from a full phone, too, when the network returns', async () => {
+    jest.spyOn(console, 'warn').mockImplementation(() => {});
+    const {userStore} = await startAsPaula();
+    await settle(60_000);
+    simulatedPhone.turn({isDiskFull: true, network: 'offline'});
+    await inTime(userStore.updateUser({weight: 61}));
+    await reconnect();
+    expect(userStore.currentUser?.weight).toBe(61);
+    expect(testWorld.account(PAULA).user.weight).toBe(61);
+  });
+
   test('made while the server was asked are newer than its answer', async () => {
     const store = await startAsPaula();
     testWorld.faults['GET /user'] = {delay: 5000};
