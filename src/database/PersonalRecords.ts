@@ -12,8 +12,6 @@ import type {UserId} from './Owner';
 export class PersonalRecords {
   /** Who has signed in, once that is known, and whether they are still there. */
   private person: {userId: UserId; isPresent: () => boolean} | undefined;
-  /** What was open when somebody looked last, and whether the session is still the same. */
-  private opened: {stores: Stores; isSameSession: () => boolean} | undefined;
 
   constructor(private readonly file: DatabaseFile) {}
 
@@ -57,7 +55,6 @@ export class PersonalRecords {
   async verifyUser(userId: UserId): Promise<void> {
     const isPresent = session.track();
     this.person = {userId, isPresent};
-    this.opened = undefined;
     await this.file.open();
     try {
       this.admit();
@@ -82,7 +79,6 @@ export class PersonalRecords {
     if (stores) {
       deleteRecords(stores);
       this.file.removeTraces();
-      this.opened = undefined;
     }
   }
 
@@ -117,15 +113,11 @@ export class PersonalRecords {
   /** Opens the file to the present person, whose it is from then on. Throws when the disk has no room for that. */
   private admit(): Stores | undefined {
     const {stores} = this.file;
-    if (!stores || (this.opened?.stores === stores && this.opened.isSameSession())) {
-      return stores;
-    }
-    if (this.person?.isPresent()) {
+    if (stores && this.person?.isPresent()) {
       this.claim(stores, this.person.userId);
-    } else if (stores.owner.kind !== 'nobody') {
+    } else if (stores?.owner.kind !== 'nobody') {
       return undefined;
     }
-    this.opened = {stores, isSameSession: session.track()};
     return stores;
   }
 

@@ -76,7 +76,6 @@ export class CloudSync {
   /** True when all steps were taken. */
   private async synchronise(userId: string, isRepeated = false): Promise<boolean> {
     logStep(QAEvents.FIRESTORE_REMOTE_SYNCING, 'Calling sync remote data method');
-    const isSameSession = session.track();
     try {
       const stores = this.personalRecords.getStoresOf(userId);
       const cloud = await readCloudConfigs(userId);
@@ -105,7 +104,7 @@ export class CloudSync {
         logStep(QAEvents.LOCAL_SYNC_FIRESTORE, 'Syncing data from local to Firestore');
         const knownStamp = isBehind ? stores.userConfigs.get()?.LastSyncedAt : cloudStamp;
         const isPushed = await this.push(userId, knownStamp);
-        if (!isPushed && !isRepeated && isSameSession()) {
+        if (!isPushed && !isRepeated) {
           // Another phone was quicker, perhaps in the middle of the pull.
           return await this.synchronise(userId, true);
         }
