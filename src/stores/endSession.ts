@@ -2,15 +2,11 @@ import {
   APP_LANGUAGE,
   AUTH_TOKEN_STORAGE_KEY,
   AUTH_TYPE_ID_KEY,
-  CHAT_DRAFT,
   COACH_NOTES,
   LEAVING_USER,
   REALM_USER_TOKEN_STORAGE_KEY,
   SESSIONS_TO_FORGET,
   UNSYNCED_API_REQUESTS,
-  USER_CHANGES_STORAGE_KEY,
-  USER_STORAGE_KEY,
-  USER_SYNCED_STORAGE_KEY,
 } from '@/constants/storageKeys';
 import {Database} from '@/database/Database';
 import {VexaDatabase} from '@/database/VexaDatabase';
@@ -23,10 +19,8 @@ import {session} from '@/services/session';
 import {AsyncStorage, AUTH_STORE_KEY} from '@/services/storage/AsyncStorage';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {withTimeout} from '@/utils/withTimeout';
-import {listUnsentChanges, takeOverFormerChanges} from './user/UnsentChanges';
+import {removeSent, takeOverFormerChanges, UNSENT_ENTRIES} from './user/UnsentChanges';
 import type {UserRecord} from './user/UserRecord';
-import {readStoredUser} from './user/userRecordShape';
-import {pickPresent} from './user/userRecords';
 
 type UserId = UserRecord['userId'];
 type MaybeRecord = UserRecord | null | undefined;
@@ -34,19 +28,7 @@ type MaybeRecord = UserRecord | null | undefined;
 /** For clearing the data of web pages, which may have to start the phone's browser first. ms */
 const PAGES_TIMEOUT = 5000;
 
-/** Whose data are being cleared from the phone. */
-interface Leaving {
-  userId?: UserId;
-  /** Somebody else has signed in already, and stays signed in. */
-  isReplaced?: boolean | undefined;
-  /** The account is gone, and nobody comes back to it. */
-  isDeleted?: boolean | undefined;
-}
-
-/**
- * Requests and notes that name their sender, what tells the next person from the last one, and the language, which
- * belongs to the phone.
- */
+/** Requests and notes that name their sender, what tells the next person from the last one, and the phone's language. */
 const KEPT_ENTRIES = [
   APP_LANGUAGE,
   LEAVING_USER,
@@ -55,31 +37,41 @@ const KEPT_ENTRIES = [
   REALM_USER_TOKEN_STORAGE_KEY,
   SESSIONS_TO_FORGET,
 ];
-/** What the server and the chat may lack. The stored record tells whose it is. */
-const UNSENT_ENTRIES = [
-  USER_STORAGE_KEY,
-  USER_SYNCED_STORAGE_KEY,
-  USER_CHANGES_STORAGE_KEY,
-  CHAT_DRAFT,
-];
-const SESSION_ENTRIES = [AUTH_TOKEN_STORAGE_KEY, AUTH_STORE_KEY, AUTH_TYPE_ID_KEY];
 
-/**
- * Signs the person out and clears the phone of their data. What is nowhere else waits for their return, unless they
- * have asked for the deletion of their account: then nobody returns.
- */
+/** What becomes of a person's data at each kind of end. Besides `kept`, only `KEPT_ENTRIES` stay. */
+const ENDS = {
+  /** They may come back: what is nowhere else waits for them. */
+  left: {
+    kept: UNSENT_ENTRIES,
+    settle: (userId: UserId) => [removeSent(userId).catch(() => {}), Database.forgetPerson()],
+  },
+  /** Nobody comes back to the account: nothing waits. */
+  deleted: {
+    kept: [],
+    settle: (userId: UserId) => [discardWaiting(userId), Database.forgetPerson({isDeleted: true})],
+  },
+  /** Somebody else has signed in, and stays signed in. The database itself makes way for them. */
+  replaced: {
+    kept: [AUTH_TOKEN_STORAGE_KEY, AUTH_STORE_KEY, AUTH_TYPE_ID_KEY],
+    settle: () => [],
+  },
+};
+
+/** Whose data are being cleared from the phone. Stored there until that is done. */
+interface Leaving {
+  userId?: UserId;
+  isReplaced?: boolean | undefined;
+  isDeleted?: boolean | undefined;
+}
+
+/** Signs the person out and clears the phone of their data. */
 export const endSession = (person: MaybeRecord): Promise<void> => clearPhone(leave(person));
 
 /** The same, but all that the phone has stored waits. `openNext` signs in somebody in the same step. */
 export async function suspendSession(person: MaybeRecord, openNext?: () => void): Promise<void> {
-  const {userId, isDeleted} = leave(person);
-  await Promise.all([
-    session.end(openNext),
-    rememberWhoLeft(userId),
-    FirebaseAuthService.signOut(),
-  ]);
-  if (isDeleted && !ApiService.getAuthToken()) {
-    await clearPhone({userId, isDeleted});
+  await signOut(person?.userId, openNext);
+  if (person?.isDeletionAsked && !ApiService.getAuthToken()) {
+    await endSession(person);
   }
 }
 
@@ -116,23 +108,13 @@ const leave = (person: MaybeRecord): Leaving => ({
  */
 async function clearPhone(leaving: Leaving, openNext?: () => void): Promise<void> {
   const {userId, isReplaced, isDeleted} = leaving;
-  const isAnyKept = !isReplaced && !isDeleted;
-  const kept = [
-    ...KEPT_ENTRIES,
-    ...(isAnyKept ? UNSENT_ENTRIES : []),
-    ...(isReplaced ? SESSION_ENTRIES : []),
-  ];
+  const {kept, settle} = isReplaced ? ENDS.replaced : isDeleted ? ENDS.deleted : ENDS.left;
   await Promise.all([
     // A full phone can't take the note. Clearing it helps.
     AsyncStorage.set(LEAVING_USER, leaving).catch(() => {}),
-    AsyncStorage.clear({except: kept}),
-    session.end(openNext),
-    isAnyKept && keepUnsent(userId).catch(() => {}),
-    isDeleted && discardWaiting(userId),
-    rememberWhoLeft(userId),
-    // The file itself knows whose it is, and makes way for whoever has signed in.
-    isReplaced || Database.forgetPerson({isDeleted}),
-    FirebaseAuthService.signOut(),
+    AsyncStorage.clear({except: [...KEPT_ENTRIES, ...kept]}),
+    signOut(userId, openNext),
+    ...settle(userId),
     VexaDatabase.forgetPerson(),
     // The media of a plan tell what somebody suffers from. Once their list is cleared, nothing else would
     // delete them.
@@ -149,35 +131,17 @@ async function clearPhone(leaving: Leaving, openNext?: () => void): Promise<void
   }
 }
 
-/** Takes everything out of the stored record that the server has, and all of it if the chat lacks nothing either. */
-async function keepUnsent(whoLeaves: UserId): Promise<void> {
-  const [stored, unsent, draft] = await Promise.all([
-    readStoredUser(),
-    listUnsentChanges(),
-    AsyncStorage.get(CHAT_DRAFT),
+/** All that the phone has stored stays there. */
+const signOut = (userId: UserId, openNext?: () => void) =>
+  Promise.all([
+    session.end(openNext),
+    // On a full phone the stored record still tells whose data these are.
+    userId && Database.saveUserCredentials(userId).catch(() => {}),
+    FirebaseAuthService.signOut(),
   ]);
-  if (ApiService.getAuthToken()) {
-    // The server's answer to who has signed in meanwhile decides.
-    return;
-  }
-  // A full phone may not have stored the record.
-  const userId = stored?.userId ?? whoLeaves;
-  if (userId && (unsent.length > 0 || draft)) {
-    await AsyncStorage.set(USER_STORAGE_KEY, {...pickPresent(stored ?? {}, unsent), userId});
-  } else {
-    await AsyncStorage.multiRemove(UNSENT_ENTRIES);
-  }
-}
 
 /** What waits for a person who won't return. */
 async function discardWaiting(userId: UserId): Promise<void> {
   const sender = String(userId);
   await Promise.all([ApiService.requestRetryService.discard(sender), CoachNotes.discard(sender)]);
 }
-
-const rememberWhoLeft = async (userId: UserId) => {
-  if (userId) {
-    // On a full phone the stored record still tells whose data these are.
-    await Database.saveUserCredentials(userId).catch(() => {});
-  }
-};

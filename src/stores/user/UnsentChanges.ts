@@ -1,14 +1,25 @@
 import {
+  CHAT_DRAFT,
   UNSENT_USER,
   USER_CHANGES_STORAGE_KEY,
   USER_STORAGE_KEY,
   USER_SYNCED_STORAGE_KEY,
 } from '@/constants/storageKeys';
+import {ApiService} from '@/services/api/ApiService';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {isPlainObject} from '@/utils/objects';
 import {Runs} from '@/utils/Runs';
+import type {UserRecord} from './UserRecord';
 import {readStoredUser} from './userRecordShape';
-import {type ServerField, serverFields} from './userRecords';
+import {pickPresent, type ServerField, serverFields} from './userRecords';
+
+/** What the server and the chat may lack. The stored record tells whose it is. */
+export const UNSENT_ENTRIES = [
+  USER_STORAGE_KEY,
+  USER_SYNCED_STORAGE_KEY,
+  USER_CHANGES_STORAGE_KEY,
+  CHAT_DRAFT,
+];
 
 /**
  * Which of the user's fields were changed on this phone and have not reached the server. They hold
@@ -61,6 +72,26 @@ export async function listUnsentChanges(): Promise<readonly ServerField[]> {
   const names = await AsyncStorage.get(USER_CHANGES_STORAGE_KEY);
   // Earlier versions of the app did not note which fields they were.
   return isPlainObject(names) ? serverFields.filter(field => field in names) : serverFields;
+}
+
+/** Takes everything out of the stored record that the server has, and all of it if the chat lacks nothing either. */
+export async function removeSent(whoLeaves: UserRecord['userId']): Promise<void> {
+  const [stored, unsent, draft] = await Promise.all([
+    readStoredUser(),
+    listUnsentChanges(),
+    AsyncStorage.get(CHAT_DRAFT),
+  ]);
+  if (ApiService.getAuthToken()) {
+    // The server's answer to who has signed in meanwhile decides.
+    return;
+  }
+  // A full phone may not have stored the record.
+  const userId = stored?.userId ?? whoLeaves;
+  if (userId && (unsent.length > 0 || draft)) {
+    await AsyncStorage.set(USER_STORAGE_KEY, {...pickPresent(stored ?? {}, unsent), userId});
+  } else {
+    await AsyncStorage.multiRemove(UNSENT_ENTRIES);
+  }
 }
 
 /** Earlier versions of the app kept them in an entry of its own after a log-out. */
