@@ -1,6 +1,7 @@
 import {type NavigationProp, useNavigation} from '@react-navigation/native';
 import {StyleSheet} from 'react-native';
 import {Text} from '@/components/common/Text';
+import type {DrawingProps} from '@/components/icons/Drawing';
 import {icons} from '@/components/icons/icons';
 import {IS_ORVELLO} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
@@ -12,6 +13,8 @@ import {formatInternationalNumber} from '@/utils/phoneNumbers';
 import {getUserEmail} from '@/utils/userUtils';
 import {AccountCard} from './AccountCard';
 import {Info} from './Info';
+
+const PalePhone = (props: DrawingProps) => <icons.IconPhoneCallSupport {...props} opacity={0.5} />;
 
 /** Who is signed in. Only support can change it. */
 export function AccountInfo({currentUser}: {currentUser: UserRecord | null | undefined}) {
@@ -35,7 +38,7 @@ export function AccountInfo({currentUser}: {currentUser: UserRecord | null | und
         {[firstName, lastName].filter(Boolean).join(' ')}
       </Text>
       <Info
-        icon={IS_ORVELLO ? icons.PhoneCallIconOrvello : icons.IconPhoneCallSupport}
+        icon={IS_ORVELLO ? icons.PhoneCallIconOrvello : PalePhone}
         testID={automationIDs.myAccountInfoPhoneTitle}
         testIDIcon={automationIDs.myAccountInfoPhoneIcon}
         title={phone ? formatInternationalNumber(phone) : ''}
