@@ -37,6 +37,11 @@ export function useCatalogueText({
   return key !== undefined && exists(key) ? setLines(t(key, options), fontScale) : children;
 }
 
-/** Line breaks within a sentence are made for letters of the usual size. Larger ones find their own. */
-const setLines = (text: string, fontScale: number): string =>
-  fontScale > 1 ? text.replace(/ ?\n ?(?=[a-zß-ÿ])/g, ' ') : text;
+/**
+ * Some texts have a blank before a comma or at the beginning of a line. Line breaks within a sentence are made for
+ * letters of the usual size. Larger ones find their own.
+ */
+const setLines = (text: string, fontScale: number): string => {
+  const lines = text.replaceAll(' ,', ',').replaceAll('\n ', '\n');
+  return fontScale > 1 ? lines.replace(/ ?\n(?=[a-zß-ÿ])/g, ' ') : lines;
+};
