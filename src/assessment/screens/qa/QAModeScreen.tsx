@@ -23,7 +23,6 @@ interface QAModeScreenProps {
 
 const {HIGH} = VexaActivityLevel;
 
-// Public; the app itself doesn't use it.
 /** Lets testers choose who is assessed, with which films, and from where on. */
 export function QAModeScreen({
   userId,
