@@ -36,7 +36,7 @@ it.each([
 });
 
 it('never logs a password', () => {
-  const passwords = {Password: '1', newPassword: '2', confirmPassword: '3', currentPassword: '4'};
+  const passwords = {Password: '1', newPassword: '2', confirm_password: '3', currentPassword: '4'};
   const form = {user: {...passwords, id: 7}};
 
   expect(prepareDataForLogging(form)).toEqual({user: {id: 7}});

@@ -30,15 +30,18 @@ const TEXT_MASKERS: Record<Exclude<SensitiveKind, 'passwords'>, (text: string) =
   address: redactValue,
 };
 
+/** Requests are logged as they are sent, in snake_case. */
+const normalise = (key: string): string => key.replaceAll('_', '').toLowerCase();
+
 const kindOfKey = new Map<string, SensitiveKind>();
 for (const kind of Object.keys(SENSITIVE_KEYS) as SensitiveKind[]) {
   for (const key of SENSITIVE_KEYS[kind]) {
-    kindOfKey.set(key.toLowerCase(), kind);
+    kindOfKey.set(normalise(key), kind);
   }
 }
 
 export function isSensitiveKey(key: string): Sensitivity<SensitiveKind> {
-  const type = kindOfKey.get(key.toLowerCase());
+  const type = kindOfKey.get(normalise(key));
   return type ? {sensitive: true, type} : HARMLESS;
 }
 

@@ -1,4 +1,4 @@
-/** Keys of personal data by kind. A key matches whole, in any letter case. */
+/** Keys of personal data by kind. A key matches whole, in camelCase and in snake_case. */
 export const SENSITIVE_KEYS = {
   names: ['first_name', 'last_name', 'firstName', 'lastName', 'name', 'fullName', 'full_name'],
   emails: ['email', 'email_visible', 'emailVisible', 'userEmail', 'user_email'],
