@@ -1,6 +1,9 @@
 // ms
 
-/** Length of a scan, and the limit of a connection. */
+/**
+ * Length of a scan, and the limit of a connection and of the discovery of its services. Users wait longer for a sensor
+ * that isn't there: a page tries several times (`MAX_CONNECT_ATTEMPTS`), and each try can scan twice.
+ */
 export const DEFAULT_SCAN_TIMEOUT = 10_000;
 /** iPhones don't know at once whether Bluetooth is on. */
 export const IOS_BLUETOOTH_STATE_DELAY = 1000;

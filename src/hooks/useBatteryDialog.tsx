@@ -35,8 +35,8 @@ const STARTS_WITH_SENSOR: readonly (StartingPoint | undefined)[] = [
 ];
 
 /**
- * Asks to charge a weak sensor before it is used. While it needs the charger for an update, another
- * dialog does.
+ * Asks to charge a weak sensor before it is used. While an update waits for the charger, `DFUContainer` asks
+ * instead.
  */
 export function useBatteryDialog(
   {peripheralStore, userStore}: Pick<RootStore, 'peripheralStore' | 'userStore'>,
@@ -65,7 +65,7 @@ export function useBatteryDialog(
       void hide();
     } else if (
       needsDfuBatteryLow === false &&
-      // Sensors tell it after their battery level.
+      // Unknown at first: sensors tell whether they charge after their battery level.
       chargingState === ChargingState.disconnected &&
       checkForLowBattery(allBatteryLevels).length > 0 &&
       !userStore.currentUser?.isExercisingWithLowBatt &&

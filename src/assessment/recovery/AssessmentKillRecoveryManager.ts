@@ -31,8 +31,8 @@ export class AssessmentKillRecoveryManager {
   }
 
   /**
-   * Failed sets of an assessment that stays open would be asked for in the redo of the next one. Once the
-   * next one is being filmed it is too late: the service would close that.
+   * Tries again, because the redo of the next assessment would also ask for the failed sets of one that is still
+   * open. Not once the next one is being filmed: the service would close the new one.
    */
   private async close(userId: string, retries = 0): Promise<void> {
     const isSameSession = session.track();

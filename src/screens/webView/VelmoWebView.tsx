@@ -32,7 +32,7 @@ export const VelmoWebView = withStores(function VelmoWebView({store}: StoreProps
     isTitleTranslated: !exists(title),
   });
 
-  // After what the user has done on another screen, the page has to load anew.
+  // Not drawn beneath another screen, so that the page loads anew once the user has done something there.
   if (htmlContent === undefined && !(url && isOpen)) {
     return null;
   }

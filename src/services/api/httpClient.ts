@@ -8,7 +8,7 @@ import {BASE_API_TIMEOUT} from '@/constants/appConstants';
 import {settings} from '@/platform/settings';
 import {isWebPage} from '@/services/refusals';
 
-/** Otherwise what was sent would count as delivered. */
+/** A web page in place of an answer comes from a network's log-in, for example. The server hasn't got what was sent. */
 function refuseWebPage(response: AxiosResponse): AxiosResponse {
   if (isWebPage(response.data)) {
     const {config, request} = response;
@@ -21,7 +21,7 @@ function refuseWebPage(response: AxiosResponse): AxiosResponse {
 /** For services that answer in JSON. */
 export function createClient(defaults: CreateAxiosDefaults): AxiosInstance {
   const client = axios.create(defaults);
-  // Otherwise the client keeps the adapter of this moment, whatever takes its place later.
+  // Without an adapter of its own the client takes the default one at each request, also one that a test has set.
   client.defaults.adapter = undefined;
   client.interceptors.response.use(refuseWebPage);
   return client;

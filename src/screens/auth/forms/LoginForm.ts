@@ -25,7 +25,7 @@ const initialRules: readonly FieldRule[] = [
   {message: 'validation.email_phone.short', isMet: text => text.length >= TELLING_LENGTH},
 ];
 
-/** The server knows its users' addresses, also those that the sign-up would refuse today. */
+/** Less strict than those of the sign-up, which would lock out users whose address was accepted earlier. */
 const emailRules: readonly FieldRule[] = [
   {message: 'validation.email.invalid', isMet: isEmailAddress},
 ];
