@@ -10,6 +10,7 @@ import {MobileDevice} from '@/services/phone/MobileDevice';
 import {OrvelloAuthStore} from '@/stores/auth/OrvelloAuthStore';
 import {RootStore} from '@/stores/RootStore';
 import {StoreContext} from '@/stores/useStore';
+import {Stats} from './navigation/screens';
 import {Start} from './Start';
 
 testWorld.renewForEachTest();
@@ -85,6 +86,20 @@ test.each<[string, Partial<PhoneSwitches>, Partial<PhoneSwitches>]>([
   await act(() => simulatedPhone.turn(end));
   await passTime(12_000);
   screen.getByText('Welcome Paula');
+  await act(() => screen.unmount());
+});
+
+test('the pages one tap away from the home page load behind the splash', async () => {
+  await useAppAsPaula();
+  const load = jest.spyOn(Stats, 'load');
+  await render(
+    <StoreContext value={new RootStore()}>
+      <Start />
+    </StoreContext>,
+  );
+  await passTime(5000);
+  expect(screen.queryByText('Welcome Paula')).toBeNull();
+  expect(load).toHaveBeenCalled();
   await act(() => screen.unmount());
 });
 

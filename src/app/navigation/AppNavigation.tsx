@@ -32,12 +32,16 @@ export const AppNavigation = observer(function AppNavigation() {
       }
       // Before its second import, which would close the app if this one fails.
       await RootStack.load();
-      const {loadFirstPage} = await loadRootStack();
+      const {loadFirstPage, loadNextPages} = await loadRootStack();
       await loadFirstPage({setupIsDone, features: userFeatures});
+      // Once the user has a page to look at, this would hold them up.
+      if (setupIsDone && authStore.showSplash) {
+        await loadNextPages(userFeatures);
+      }
     };
-    const timer = setTimeout(() => unawaited('Loading the first page', preload()), PRELOAD_DELAY);
+    const timer = setTimeout(() => unawaited('Loading the first pages', preload()), PRELOAD_DELAY);
     return () => clearTimeout(timer);
-  }, [isSignedIn, setupIsDone, userFeatures]);
+  }, [isSignedIn, setupIsDone, userFeatures, authStore]);
 
   if (authStore.showSplash) {
     return null;

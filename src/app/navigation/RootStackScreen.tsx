@@ -51,6 +51,11 @@ export function loadFirstPage({setupIsDone, features}: UserProgress): Promise<vo
   return (setupIsDone ? home : firstSteps).load();
 }
 
+/** The same for the pages that are one tap away from the home page. */
+export async function loadNextPages(program: string | undefined): Promise<void> {
+  await Promise.all(getProgramLayout(program).nextPages.map(page => page.load()));
+}
+
 /** The signed-in app: the main tabs, and every page that can open above them. */
 export function RootStackScreen({setupIsDone, features, language}: RootStackProps) {
   const layout = getProgramLayout(features);

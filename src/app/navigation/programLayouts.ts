@@ -9,7 +9,22 @@ import {
   SAStack,
   ZNTStack,
 } from './navigators';
-import {MSKHome, Onboarding, PostureHome, PostureSAOnboarding, VelmoWebView} from './screens';
+import {
+  Chat,
+  Conversation,
+  Discover,
+  MSKHome,
+  MyPlan,
+  Onboarding,
+  Posture,
+  PostureHome,
+  PostureSAOnboarding,
+  Settings,
+  SitStand,
+  Stats,
+  TeloriaAssessmentStats,
+  VelmoWebView,
+} from './screens';
 
 type LazyPage = Pick<typeof MSKHome, 'load'>;
 
@@ -18,6 +33,8 @@ interface ProgramLayout {
   onboarding: ComponentType;
   /** The first page of `main`. */
   home: LazyPage;
+  /** One tap away from there. */
+  nextPages: readonly LazyPage[];
   /** The first page of `onboarding`. */
   firstSteps: LazyPage;
   /** Pages that connect the sensor and show where it goes. */
@@ -30,6 +47,7 @@ const exercises: ProgramLayout = {
   main: MSKStack,
   onboarding: OnboardingStack,
   home: MSKHome,
+  nextPages: [Chat, Conversation, Discover, MyPlan, Settings],
   firstSteps: Onboarding,
   hasSensor: true,
   hasExercises: true,
@@ -38,12 +56,18 @@ const exercises: ProgramLayout = {
 
 const layouts: Readonly<Record<FeatureType, ProgramLayout>> = {
   [FeatureType.MSK]: exercises,
-  [FeatureType.MSK_AND_POS]: {...exercises, main: MSKnPostureStack, hasPostureOnboarding: true},
+  [FeatureType.MSK_AND_POS]: {
+    ...exercises,
+    main: MSKnPostureStack,
+    nextPages: [...exercises.nextPages, Posture, Stats],
+    hasPostureOnboarding: true,
+  },
   [FeatureType.POS]: {
     ...exercises,
     main: SAStack,
     onboarding: PostureSAOnboardingStack,
     home: PostureHome,
+    nextPages: [SitStand, Stats, Discover, Settings],
     firstSteps: PostureSAOnboarding,
     hasExercises: false,
   },
@@ -51,6 +75,7 @@ const layouts: Readonly<Record<FeatureType, ProgramLayout>> = {
     ...exercises,
     main: ZNTStack,
     onboarding: VelmoWebView,
+    nextPages: [Discover, TeloriaAssessmentStats, MyPlan, Settings],
     firstSteps: VelmoWebView,
     hasSensor: false,
   },
