@@ -1,4 +1,5 @@
 import {processColor} from 'react-native';
+import type {AnimationFile} from '@/platform/animation';
 
 /** As Lottie files write a colour that stays: red, green, blue and opacity, from 0 to 1. */
 const toPaint = (color: string) => {
@@ -6,26 +7,34 @@ const toPaint = (color: string) => {
   return {a: 0, k: [...[16, 8, 0].map(shift => ((argb >>> shift) & 0xff) / 255), 1]};
 };
 
-type Paints = ReadonlyMap<unknown, ReturnType<typeof toPaint>>;
+type Paint = ReturnType<typeof toPaint>;
+type Part = AnimationFile['layers'][number];
 
-/** Gives everything inside the parts of these names their colours. The file is in the Lottie format. */
-export function paintAnimation<File>(file: File, colors: Readonly<Record<string, string>>): File {
-  const paints = new Map(Object.entries(colors).map(([name, color]) => [name, toPaint(color)]));
-  const painted: File = JSON.parse(JSON.stringify(file));
-  paintParts(painted, paints);
-  return painted;
-}
+/** Where parts lie in each other. Movements and outlines, by far the most of a file, have no parts. */
+const LISTS = ['layers', 'shapes', 'it'];
 
-function paintParts(part: unknown, paints: Paints, outer?: ReturnType<typeof toPaint>): void {
-  if (part === null || typeof part !== 'object') {
-    return;
-  }
-  const paint = outer ?? paints.get('nm' in part && part.nm);
-  // Outlines have a "c" too: whether they are closed.
-  if (paint && 'c' in part && typeof part.c === 'object') {
-    part.c = paint;
-  }
-  for (const inner of Object.values(part)) {
-    paintParts(inner, paints, paint);
-  }
+/** Gives everything inside the parts of these names their colours. */
+export function paintAnimation<File extends AnimationFile>(
+  file: File,
+  colors: Readonly<Record<string, string>>,
+): File {
+  const paints = new Map<unknown, Paint>(
+    Object.entries(colors).map(([name, color]) => [name, toPaint(color)]),
+  );
+  const paintPart = (part: Part, outer?: Paint): Part => {
+    const paint = outer ?? paints.get(part.nm);
+    const painted: Part = paint && 'c' in part ? {...part, c: paint} : {...part};
+    for (const list of LISTS) {
+      const parts = part[list];
+      if (Array.isArray(parts)) {
+        painted[list] = parts.map(inner => paintPart(inner, paint));
+      }
+    }
+    return painted;
+  };
+  return {
+    ...file,
+    assets: file.assets.map(asset => paintPart(asset)),
+    layers: file.layers.map(layer => paintPart(layer)),
+  };
 }

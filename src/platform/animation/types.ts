@@ -8,6 +8,9 @@ export interface AnimationMarker {
   cm: string;
 }
 
+/** A layer, a shape or a group of them. */
+type AnimationPart = Record<string, unknown>;
+
 /** An animation in the Lottie format. */
 export interface AnimationFile {
   /** Number of frames. */
@@ -22,8 +25,8 @@ export interface AnimationFile {
   /** Version of the format. */
   v: string;
   markers?: AnimationMarker[];
-  assets: unknown[];
-  layers: unknown[];
+  assets: AnimationPart[];
+  layers: AnimationPart[];
 }
 
 export interface AnimationHandle {
