@@ -20,14 +20,17 @@ async function enterCode(page: Page, code: string): Promise<void> {
 }
 
 test('a new user signs up, mistypes the code, and gets in', async ({page}) => {
-  const phone = await Phone.start(page, 'orvello');
+  // Then the button and the fields are not in sight together.
+  const phone = await Phone.start(page, 'orvello', {textSize: 2});
   const person = createPerson();
   await button(page, 'Create account').click();
   await button(page, 'Create account').click();
-  await expect(page.getByText('First name is required')).toBeVisible();
+  await expect(page.getByText('First name is required')).toBeInViewport();
 
   await page.getByLabel('First name').fill('Alex');
   await page.getByLabel('Last name').fill('Miller');
+  await button(page, 'Create account').click();
+  await expect(page.getByText('Phone is required')).toBeInViewport();
   await page.getByLabel('Phone number').pressSequentially(person.phone);
   await page.getByLabel('Email').fill(person.email);
   await page.getByLabel('Password', {exact: true}).fill(PASSWORD);

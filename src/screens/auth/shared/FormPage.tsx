@@ -1,9 +1,10 @@
 import {useHeaderHeight} from '@react-navigation/elements';
-import type {ReactNode} from 'react';
+import type {ReactNode, RefObject} from 'react';
 import {
   KeyboardAvoidingView,
   type LayoutChangeEvent,
   ScrollView,
+  type ScrollViewInstance,
   type StyleProp,
   StyleSheet,
   View,
@@ -17,6 +18,7 @@ import {calcWidth} from '@/utils/sizeUtils';
 export const PAGE_MARGIN = calcWidth(24);
 
 interface FormPageProps {
+  scrollView?: RefObject<ScrollViewInstance | null>;
   children: ReactNode;
   /** At the bottom of the screen, or below the content when that is too long. */
   footer?: ReactNode;
@@ -27,7 +29,14 @@ interface FormPageProps {
 }
 
 /** A white page whose fields stay above the keyboard. A tap beside them closes the keyboard. */
-export function FormPage({children, footer, background, style, onContentLayout}: FormPageProps) {
+export function FormPage({
+  scrollView,
+  children,
+  footer,
+  background,
+  style,
+  onContentLayout,
+}: FormPageProps) {
   const paddingBottom = useBottomInset() + 16;
   return (
     <KeyboardAvoidingView
@@ -39,6 +48,7 @@ export function FormPage({children, footer, background, style, onContentLayout}:
     >
       {background}
       <ScrollView
+        ref={scrollView}
         automaticallyAdjustKeyboardInsets
         contentContainerStyle={[styles.content, {paddingBottom}]}
         keyboardShouldPersistTaps="handled"

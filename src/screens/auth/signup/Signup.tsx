@@ -1,6 +1,7 @@
 import {useRef, useState} from 'react';
 import {
   Keyboard,
+  type ScrollViewInstance,
   StyleSheet,
   type TextInputInstance,
   useWindowDimensions,
@@ -56,16 +57,28 @@ import {useLeaveQuestion} from './useLeaveQuestion';
 
 const {AnalyticEvents, AnalyticScreens} = orvelloAnalytics;
 
+/** For the label above an input, also in the largest letters. */
+const LABEL_ROOM = 64;
+
 /** Creates an account. The next page verifies its phone number. */
 export const Signup = withStores(function Signup({store}: StoreProps) {
   const navigation = useAuthNavigation();
   const {fontScale} = useWindowDimensions();
   const [form] = useState(() => new SignupForm());
   const {first_name, last_name, country, phone, email, password} = form;
+  const scrollView = useRef<ScrollViewInstance>(null);
+  const firstNameInput = useRef<TextInputInstance>(null);
   const lastNameInput = useRef<TextInputInstance>(null);
   const phoneInput = useRef<TextInputInstance>(null);
   const emailInput = useRef<TextInputInstance>(null);
   const passwordInput = useRef<TextInputInstance>(null);
+  const inputs = [
+    {field: first_name, input: firstNameInput},
+    {field: last_name, input: lastNameInput},
+    {field: phone, input: phoneInput},
+    {field: email, input: emailInput},
+    {field: password, input: passwordInput},
+  ];
   const later = useLater();
   const isCreated = useRef(false);
   const {question} = useLeaveQuestion(
@@ -105,8 +118,19 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
     if (Keyboard.isVisible()) {
       Keyboard.dismiss();
     }
-    for (const field of [first_name, last_name, phone, email, password]) {
+    for (const {field} of inputs) {
       field.clearFocus();
+    }
+  };
+
+  /** With large letters it can be out of sight, and so is what it says. */
+  const showFirstError = () => {
+    const faulty = inputs.find(({field}) => !field.isValid);
+    const content = scrollView.current?.getInnerViewRef();
+    if (content) {
+      faulty?.input.current?.measureLayout(content, (_, top) =>
+        scrollView.current?.scrollTo({y: top - LABEL_ROOM}),
+      );
     }
   };
 
@@ -119,6 +143,7 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
     leaveFields();
     const number = toE164(phone.value ?? '', phone.countryCode);
     if (!form.validate() || !number) {
+      showFirstError();
       return;
     }
     const fields: SignupFields = {
@@ -188,6 +213,8 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
     }
     if (wrongFields.length === 0) {
       showRefusal(message);
+    } else {
+      showFirstError();
     }
   };
 
@@ -200,6 +227,7 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
 
   return (
     <FormPage
+      scrollView={scrollView}
       footer={
         <View style={styles.footer}>
           <Button onPress={createAccount} testID={automationIDs.createAccount}>
@@ -222,6 +250,7 @@ export const Signup = withStores(function Signup({store}: StoreProps) {
       <View style={styles.fields}>
         <View style={styles.row}>
           <FormTextField
+            ref={firstNameInput}
             autoComplete="given-name"
             field={first_name}
             onSubmitEditing={() => lastNameInput.current?.focus()}
