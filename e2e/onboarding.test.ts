@@ -3,7 +3,8 @@ import {expect, Phone, test} from './phone';
 test('a new user of the posture program pairs the sensor, which is off at first, and tunes it', async ({
   page,
 }) => {
-  const phone = await Phone.start(page, 'orvello');
+  await page.setViewportSize({width: 320, height: 568});
+  const phone = await Phone.start(page, 'orvello', {textSize: 2});
   const site = page.frameLocator('iframe');
   const button = (name: string) => page.getByRole('button', {name, exact: true});
   const siteButton = (name: string) => site.getByRole('button', {name, exact: true});
@@ -23,6 +24,7 @@ test('a new user of the posture program pairs the sensor, which is off at first,
 
   await button('Pair my sensor').click();
   await phone.waitFor('Turn on your sensor');
+  await expect(page.getByText('Turn on your sensor')).toBeInViewport({ratio: 1});
   await phone.waitFor('Sensor not connected', {isSensorOff: true});
   await phone.turnSensor({isOn: true});
   await button('Try again').click();

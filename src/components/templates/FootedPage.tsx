@@ -1,5 +1,12 @@
-import type {ReactNode} from 'react';
-import {ScrollView, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {type ReactNode, useEffect, useRef} from 'react';
+import {
+  ScrollView,
+  type ScrollViewInstance,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import {SOFT_EDGE_HEIGHT, SoftEdge} from '@/components/common/SoftEdge';
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {useIsFootFixed} from '@/hooks/useIsFootFixed';
@@ -9,20 +16,26 @@ interface FootedPageProps {
   children: ReactNode;
   /** The ways on. */
   foot?: ReactNode;
+  /** Each begins at the top. */
+  step?: number;
   contentStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A page that shows one thing. The ways on stay in sight, and what is above them scrolls where it has to. */
-export function FootedPage({children, foot, contentStyle, style}: FootedPageProps) {
+export function FootedPage({children, foot, step, contentStyle, style}: FootedPageProps) {
   const paddingBottom = useBottomInset() + 16;
   const isFootFixed = useIsFootFixed();
+  const scrollView = useRef<ScrollViewInstance>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the next step takes the place of this one
+  useEffect(() => scrollView.current?.scrollTo({y: 0, animated: false}), [step]);
   const ways = !!foot && (
     <View style={[styles.foot, !isFootFixed && styles.scrollingFoot]}>{foot}</View>
   );
   return (
     <View style={[styles.page, {paddingBottom}, style]}>
       <ScrollView
+        ref={scrollView}
         alwaysBounceVertical={false}
         contentContainerStyle={[styles.content, isFootFixed && ways && styles.aboveFoot]}
         // Android hides it otherwise until the page is moved.

@@ -105,6 +105,7 @@ export const PairAndConnect = withStores(function PairAndConnect({store}: StoreP
         withoutSensorPressed={goOnWithoutSensor}
       >
         <FootedPage
+          step={marker}
           foot={
             pairing.isWaiting && (
               <Button
