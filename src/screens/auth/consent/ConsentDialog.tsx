@@ -23,9 +23,12 @@ import type {PoliciesStore} from '@/stores/policies/PoliciesStore';
 import {colors} from '@/theme/colors';
 import {smallLink} from '@/theme/smallLink';
 import {typography} from '@/theme/typography';
+import {calcWidth} from '@/utils/sizeUtils';
 
 /** ms; by then the page has slid back in */
 const REOPEN_DELAY = 100;
+/** How many times as large as usual the title's letters can be before its longest word is wider than the sheet. */
+const TITLE_SIZE_LIMIT = calcWidth(2);
 
 export type ConsentDialogNavigation = Navigator &
   Pick<NavigationProp<ParamListBase>, 'addListener'>;
@@ -139,7 +142,11 @@ export function ConsentDialog({
         hideClose
       >
         {hasPictureRoom && <SvgView svg={<icons.IconPolicyInfo />} />}
-        <Text accessibilityRole="header" style={styles.title}>
+        <Text
+          accessibilityRole="header"
+          maxFontSizeMultiplier={TITLE_SIZE_LIMIT}
+          style={styles.title}
+        >
           terms_of_use_privacy_policy_update
         </Text>
         <LinkText
