@@ -27,3 +27,28 @@ test('past assessments are whole, newest first, and compared on demand', () => {
   const changes = compared.scores.dimensions.map(({value}) => Math.sign(value.comparison ?? NaN));
   expect(changes).toEqual([1, -1, 0, 1, 1]);
 });
+
+test.each([
+  ['is forgotten if the phone has left in the middle', false, 0],
+  ['counts as whole once the phone has asked for the verdicts', true, 1],
+])('an assessment of which one movement was filmed %s', (_, isFinished, count) => {
+  const storage = new CloudStorage();
+  const assessments = new Assessments(storage);
+  const task = assessments.createRecording({
+    user_id: USER,
+    test_type: 'FULL_SQUAT',
+    test_sub_type: 'Any',
+    camera_aspect: 'R',
+  });
+  storage.objects.set(`${task.repetition_uuid}.mp4`, {
+    bytes: new Uint8Array(1),
+    contentType: undefined,
+  });
+  assessments.updateRecording({...task, stage: 'UPLOADED'});
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
+  if (isFinished) {
+    assessments.getStatus(USER);
+  }
+  assessments.close(USER);
+  expect(assessments.getResults(USER, MEDIA)).toHaveLength(count);
+});

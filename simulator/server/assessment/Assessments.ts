@@ -28,6 +28,8 @@ interface Battery {
   /** ms; a few old ones have lost it. */
   date: number | undefined;
   recordings: Recording[];
+  /** Phones ask for verdicts once the user has filmed or skipped every movement. */
+  isFilmed: boolean;
 }
 
 const verdictsBySet = record(string(), picklist(VERDICTS));
@@ -57,6 +59,7 @@ export class Assessments {
       id: createId(),
       date: days === null ? undefined : Date.now() - days * DAY,
       recordings: [],
+      isFilmed: true,
     }));
     this.past.set(userId, batteries);
   }
@@ -71,7 +74,12 @@ export class Assessments {
     if (!userId || !testKey || !side || !aspect) {
       throw new Refusal(400, 'A recording belongs to a user, a test and a set');
     }
-    const battery = this.open.get(userId) ?? {id: createId(), date: Date.now(), recordings: []};
+    const battery = this.open.get(userId) ?? {
+      id: createId(),
+      date: Date.now(),
+      recordings: [],
+      isFilmed: false,
+    };
     this.open.set(userId, battery);
     const task = {
       ...request,
@@ -104,6 +112,10 @@ export class Assessments {
 
   /** By test. */
   getStatus(userId: string): Record<string, unknown> {
+    const battery = this.open.get(userId);
+    if (battery) {
+      battery.isFilmed = true;
+    }
     const tests = Map.groupBy(this.getCurrentRecordings(userId), ({testKey}) => testKey);
     return Object.fromEntries(
       [...tests].map(([testKey, recordings]) => {
@@ -182,9 +194,9 @@ export class Assessments {
     return findCurrent(this.open.get(userId)?.recordings ?? []);
   }
 
-  private hasResult({recordings}: Battery): boolean {
+  private hasResult({recordings, isFilmed}: Battery): boolean {
     const verdicts = findCurrent(recordings).map(recording => this.judge(recording));
-    return verdicts.includes('SUCCESSFUL') && !verdicts.includes('PROCESSING');
+    return isFilmed && verdicts.includes('SUCCESSFUL') && !verdicts.includes('PROCESSING');
   }
 
   private judge(recording: Recording): Verdict {
