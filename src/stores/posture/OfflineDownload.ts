@@ -100,6 +100,7 @@ export class OfflineDownload {
   private isOver = false;
   private hasFailed = false;
   private readonly datedSessions: SensorInterval[][] = [];
+  private readonly exercises: StoredSession[] = [];
   private readonly received: number[] = [];
   private storing: Promise<boolean> | undefined;
 
@@ -318,10 +319,11 @@ export class OfflineDownload {
    * find the moments under which it is stored. One that is new must not lose its own to another.
    */
   private keep(session: OfflineSession, moment: number): number {
+    const {timestamp} = session.sessionHeader;
     if (session.isExercise) {
+      this.exercises.push({trainingId: timestamp, startDate: moment});
       return moment;
     }
-    const {timestamp} = session.sessionHeader;
     const run = {count: session.intervals.length, length: this.intervalLength * MS_IN_SEC};
     const start =
       this.storage.findStart(moment, LARGEST_DEVIATION, timestamp) ??
@@ -367,7 +369,10 @@ export class OfflineDownload {
         return false;
       }
     }
-    await this.storage.setSessionsToForget(this.datedSessions.flatMap(([first]) => first ?? []));
+    await this.storage.setSessionsToForget([
+      ...this.exercises,
+      ...this.datedSessions.flatMap(([first]) => first ?? []),
+    ]);
     return true;
   }
 

@@ -125,25 +125,47 @@ test.each(['refuse', 'never answer', 'drop the link'] as const)(
   },
 );
 
-test.each([
-  ['breaks off', {effect: 'drop the link', after: 200}],
-  ['lacks a packet', {effect: 'never answer'}],
-] as const)(
-  'an exercise costs no posture whose download %s, and counts as none itself',
-  async (_, fault) => {
-    const sensor = placeSensor();
-    const store = await startAs(PAULA);
-    await connect(store);
-    await wearAlone(sensor, 24 * HOUR);
+describe('posture whose download breaks off outlives an exercise, which counts as none itself,', () => {
+  /** Begins it while the posture is on its way, and exercises on without the phone. */
+  const exercise = async (sensor: SimulatedSensor, store: RootStore) => {
     sensor.turn({posture: 'upright'});
-    sensor.faults.add({...fault, exchange: 'notify', characteristic: 'baa4'});
     void store.peripheralStore.connectWithRetries({retries: 1, mode: ConnectionMode.MSK});
     await settle(5000);
     void store.peripheralStore.currentDevice?.session.calibrate();
     await settle(5000);
     await wearAlone(sensor, 3 * HOUR);
+  };
+  const startWithPosture = async () => {
+    const sensor = placeSensor();
+    const store = await startAs(PAULA);
+    await connect(store);
+    await wearAlone(sensor, 24 * HOUR);
+    return {sensor, store};
+  };
+
+  test.each([
+    ['a broken link', {effect: 'drop the link', after: 200}],
+    ['a lost packet', {effect: 'never answer'}],
+  ] as const)('after %s', async (_, fault) => {
+    const {sensor, store} = await startWithPosture();
+    sensor.faults.add({...fault, exchange: 'notify', characteristic: 'baa4'});
+    await exercise(sensor, store);
     await connect(store);
     await syncWithCloud(Database, store);
     expect(countSlouchedHours()).toBe(24);
-  },
-);
+  });
+
+  test('also if the sensor then refuses to forget them', async () => {
+    const {sensor, store} = await startWithPosture();
+    sensor.faults.add({effect: 'never answer', exchange: 'notify', characteristic: 'baa4'});
+    await exercise(sensor, store);
+    sensor.faults.clear();
+    sensor.faults.add({effect: 'refuse', exchange: 'write', characteristic: 'baa2', after: 1});
+    const search = {retries: 1, mode: ConnectionMode.POSTURE};
+    await inTime(store.peripheralStore.connectWithRetries(search), 60_000);
+    await wearAlone(sensor, HOUR);
+    await connect(store);
+    await syncWithCloud(Database, store);
+    expect(countSlouchedHours()).toBe(25);
+  });
+});
