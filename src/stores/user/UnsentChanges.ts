@@ -53,10 +53,9 @@ export class UnsentChanges {
     return async () => {
       if (isUnchanged()) {
         this.ofSession.clear();
-        await Promise.all([
-          AsyncStorage.set(USER_SYNCED_STORAGE_KEY, true),
-          AsyncStorage.remove(USER_CHANGES_STORAGE_KEY),
-        ]);
+        // First: a full phone can only remove.
+        await AsyncStorage.multiRemove([USER_SYNCED_STORAGE_KEY, USER_CHANGES_STORAGE_KEY]);
+        await AsyncStorage.set(USER_SYNCED_STORAGE_KEY, true);
       }
     };
   }

@@ -180,7 +180,7 @@ export class UserExchange {
     const forgetSent = unsentChanges.track();
     const {userData, userConfig} = filterUserConfig(userStore.currentUser);
     if (await updateUserServer(userData, userConfig)) {
-      // On a full phone the changes still count as unsent, and go again.
+      // What the phone refuses to forget goes again.
       await forgetSent().catch(() => {});
     }
   }

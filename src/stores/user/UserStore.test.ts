@@ -388,12 +388,17 @@ describe('changes', () => {
     });
   });
 
-  test('reach the server from a full phone, too, when the network returns', async () => {
+  test('reach the server from a full phone, too, and hold', async () => {
     jest.spyOn(console, 'warn').mockImplementation(() => {});
     const {userStore} = await startAsPaula();
     await settle(60_000);
-    simulatedPhone.turn({isDiskFull: true, network: 'offline'});
+    simulatedPhone.turn({network: 'offline'});
+    await inTime(userStore.updateUser({weight: 60}));
+    simulatedPhone.turn({isDiskFull: true});
     await inTime(userStore.updateUser({weight: 61}));
+    await reconnect();
+    // By then the app asks the server for the record again.
+    await settle(70_000);
     await reconnect();
     expect(userStore.currentUser?.weight).toBe(61);
     expect(testWorld.account(PAULA).user.weight).toBe(61);
