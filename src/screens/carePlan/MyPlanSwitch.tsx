@@ -107,7 +107,7 @@ export const MyPlanSwitch = withStores(function MyPlanSwitch({store}: StoreProps
         <ScrollView contentContainerStyle={[styles.content, {paddingBottom: bottom + 24}]}>
           <SvgView svg={<icons.AlertIcon />} />
           <Text isNotTranslated style={styles.sentence}>
-            {t('based_on_reassessment')}
+            <Text>based_on_reassessment</Text>
             <Text style={styles.newPlan}>new_care_plan</Text>
             {joint && `${t('for_your_plan')} ${joint}`}.
           </Text>
