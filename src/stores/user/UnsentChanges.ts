@@ -53,9 +53,12 @@ export class UnsentChanges {
     return async () => {
       if (isUnchanged()) {
         this.ofSession.clear();
-        // First: a full phone can only remove.
-        await AsyncStorage.multiRemove([USER_SYNCED_STORAGE_KEY, USER_CHANGES_STORAGE_KEY]);
-        await AsyncStorage.set(USER_SYNCED_STORAGE_KEY, true);
+        // At once, or a change made in between would count as sent.
+        await Promise.all([
+          // First: a full phone can only remove.
+          AsyncStorage.multiRemove([USER_SYNCED_STORAGE_KEY, USER_CHANGES_STORAGE_KEY]),
+          AsyncStorage.set(USER_SYNCED_STORAGE_KEY, true),
+        ]);
       }
     };
   }

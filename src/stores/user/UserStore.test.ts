@@ -16,6 +16,7 @@ import {Logger} from '@/services/logger/Logger';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
 import {OrvelloAuthStore} from '../auth/OrvelloAuthStore';
 import type {RootStore} from '../RootStore';
+import {listUnsentChanges, UnsentChanges} from './UnsentChanges';
 
 const PAULA = 'paula@example.com';
 const RITA = 'rita@example.com';
@@ -402,6 +403,14 @@ describe('changes', () => {
     await reconnect();
     expect(userStore.currentUser?.weight).toBe(61);
     expect(testWorld.account(PAULA).user.weight).toBe(61);
+  });
+
+  test('made while the phone notes that earlier ones were sent still count as unsent', async () => {
+    const changes = new UnsentChanges();
+    await inTime(changes.add(['weight']));
+    const noting = changes.track()();
+    await inTime(Promise.all([noting, changes.add(['height'])]));
+    expect(await inTime(listUnsentChanges())).toEqual(['height']);
   });
 
   test('made while the server was asked are newer than its answer', async () => {
