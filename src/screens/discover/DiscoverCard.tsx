@@ -43,7 +43,12 @@ export const DiscoverCard = observer(function DiscoverCard({
         {...testId(automationIDs.discoverCardSvg)}
         style={[styles.picture, {width: PICTURE_WIDTH / Math.max(fontScale, 1)}]}
       >
-        <Picture height="100%" preserveAspectRatio="xMidYMin slice" width="100%" />
+        <Picture
+          height="100%"
+          preserveAspectRatio="xMidYMin slice"
+          style={StyleSheet.absoluteFill}
+          width="100%"
+        />
       </View>
     </Card>
   );

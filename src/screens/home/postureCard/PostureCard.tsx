@@ -39,7 +39,12 @@ export const PostureCard = observer(function PostureCard({
     >
       {hasImage && (
         <View {...testId(automationIDs.postureCardImage)} style={styles.picture}>
-          <Picture height="100%" preserveAspectRatio="xMidYMin slice" width="100%" />
+          <Picture
+            height="100%"
+            preserveAspectRatio="xMidYMin slice"
+            style={StyleSheet.absoluteFill}
+            width="100%"
+          />
         </View>
       )}
       <View style={styles.body}>
