@@ -5,7 +5,6 @@ import {IconButton} from '@/components/common/IconButton';
 import {IconButtonModes} from '@/components/common/iconButtonModes';
 import {LightStatusBar} from '@/components/common/LightStatusBar';
 import {BlurView} from '@/platform/blur';
-import {basePalette} from '@/theme/basePalette';
 import {colors} from '@/theme/colors';
 import {vexaAutomationIDs} from '../../constants/vexaAutomationIDs';
 import {
@@ -84,16 +83,14 @@ const Blur = () => (
   </>
 );
 
-const {linear_gradient_dark, linear_gradient_transparent} = basePalette;
-
 const EdgeGradient = () => (
   <Svg height="100%" style={StyleSheet.absoluteFill} width="100%">
     <Defs>
       <LinearGradient id="cameraEdges" x1="0" x2="0" y1="0" y2="1">
-        <Stop offset="0" stopColor={linear_gradient_dark} />
-        <Stop offset="0.15" stopColor={linear_gradient_transparent} />
-        <Stop offset="0.85" stopColor={linear_gradient_transparent} />
-        <Stop offset="0.99" stopColor={linear_gradient_dark} />
+        <Stop offset="0" stopColor={colors.black} stopOpacity={0.25} />
+        <Stop offset="0.15" stopColor={colors.black} stopOpacity={0} />
+        <Stop offset="0.85" stopColor={colors.black} stopOpacity={0} />
+        <Stop offset="0.99" stopColor={colors.black} stopOpacity={0.25} />
       </LinearGradient>
     </Defs>
     <Rect fill="url(#cameraEdges)" height="100%" width="100%" />

@@ -1,5 +1,5 @@
 import {StyleSheet} from 'react-native';
-import {Circle, Defs, LinearGradient, Stop, Svg} from 'react-native-svg';
+import {Defs, LinearGradient, Path, Stop, Svg} from 'react-native-svg';
 import {SvgView} from '@/components/atoms/SvgView';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
@@ -72,18 +72,21 @@ export function CalibrationFailed({
   );
 }
 
-/** The upper part of a large disc. */
+const RADIUS = CIRCLE / 2;
+/** The upper half of a large disc, and plain ground below it. */
+const SHAPE = `M0 ${RADIUS}a${RADIUS} ${RADIUS} 0 0 1 ${CIRCLE} 0v${RADIUS}H0z`;
+
 const Ground = () => (
   <Svg height={CIRCLE} style={styles.circle} width={CIRCLE}>
     <Defs>
       <LinearGradient id="calibrationFailed" x1="0" x2="0" y1="0" y2="1">
-        <Stop offset="0" stopColor={colors.blue_shade1_opacity2} />
+        <Stop offset="0" stopColor={colors.blue_shade1} stopOpacity={0.6} />
         <Stop offset={MIN_HEIGHT / CIRCLE} stopColor={colors.blue_shade1} />
       </LinearGradient>
     </Defs>
     {/* The figure behind it would make the white text hard to read. */}
-    <Circle cx={CIRCLE / 2} cy={CIRCLE / 2} fill={colors.blue_corp} r={CIRCLE / 2} />
-    <Circle cx={CIRCLE / 2} cy={CIRCLE / 2} fill="url(#calibrationFailed)" r={CIRCLE / 2} />
+    <Path d={SHAPE} fill={colors.blue_corp} />
+    <Path d={SHAPE} fill="url(#calibrationFailed)" />
   </Svg>
 );
 
