@@ -55,14 +55,17 @@ const ContentPicture = ({item: {content, compose}, style}: ContentPictureProps) 
       <ComposedSvg
         indicatorPlacement={isPlacement(placement) ? placement : undefined}
         mainSvg={content}
-        mainSvgContainerStyle={styles.picture}
+        mainSvgContainerStyle={PICTURE_SIZE}
         mainSvgStyle={style}
         secondSvg={compose?.subSvg}
-        svgProps={compose ? {width: '100%', height: '100%'} : undefined}
+        svgProps={compose && PICTURE_SIZE}
       />
     </View>
   );
 };
+
+/** Of a picture with a badge; the others have their own. */
+const PICTURE_SIZE = {width: 80, height: 80};
 
 const styles = StyleSheet.create({
   text: {...typography.h4.WhiteSemiBold, marginBottom: 5, textAlign: 'center'},
@@ -75,5 +78,4 @@ const styles = StyleSheet.create({
     height: 112,
     margin: 16,
   },
-  picture: {width: 80, height: 80},
 });
