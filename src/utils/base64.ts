@@ -7,8 +7,15 @@ export const encode = (bytes: ArrayLike<number>): string =>
 export const encodeNumber = (byte: number): string => encode([byte]);
 
 /** 0 to 255 each. */
-export const decodeUintByteArray = (value: string): Uint8Array =>
-  Uint8Array.from(atob(value), character => character.charCodeAt(0));
+export function decodeUintByteArray(value: string): Uint8Array {
+  const text = atob(value);
+  const bytes = new Uint8Array(text.length);
+  // `Uint8Array.from` takes four times as long in the phones' engine, and files are megabytes long.
+  for (let index = 0; index < text.length; index += 1) {
+    bytes[index] = text.charCodeAt(index);
+  }
+  return bytes;
+}
 
 /** -128 to 127 each. */
 export const decodeByteArray = (value: string): Int8Array =>

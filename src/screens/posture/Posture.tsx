@@ -105,7 +105,7 @@ export const Posture = withStores(function Posture({
                   }),
                 )
               }
-              isSyncing={currentDevice?.data.isSyncing}
+              device={currentDevice}
               onDelayDialogPressed={() => delayChoice.toggleDialog(true)}
               postureGoalData={postureGoalData}
               session={postureStore.session}

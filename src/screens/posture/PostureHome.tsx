@@ -146,7 +146,7 @@ export const PostureHome = withStores(function PostureHome({
           >
             <ZuzCard
               connectSensor={handleConnectPress}
-              isSyncing={currentDevice?.data.isSyncing}
+              device={currentDevice}
               onDelayDialogPressed={() => delayChoice.toggleDialog(true)}
               postureGoalData={postureGoalData}
               session={postureStore.session}

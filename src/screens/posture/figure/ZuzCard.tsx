@@ -1,3 +1,4 @@
+import {autorun} from 'mobx';
 import {observer} from 'mobx-react-lite';
 import {useEffect, useState, useSyncExternalStore} from 'react';
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
@@ -8,6 +9,7 @@ import {Text} from '@/components/common/Text';
 import {automationIDs} from '@/constants/automationIDs';
 import type {PostureGoalTraining} from '@/database/UserConfigs';
 import {PostureStatus} from '@/device/sensorCodes';
+import type {TavoDevice} from '@/device/TavoDevice';
 import type {TavoDeviceSession} from '@/device/TavoDeviceSession';
 import type {TextKey} from '@/i18n/i18n';
 import {typography} from '@/theme/typography';
@@ -32,8 +34,7 @@ interface ZuzCardProps {
   connectSensor: () => void;
   /** Of the connected sensor. */
   session: TavoDeviceSession | undefined;
-  /** The sensor hands over what it has stored; undefined without a sensor. */
-  isSyncing: boolean | undefined;
+  device: TavoDevice | undefined;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -45,11 +46,11 @@ export const ZuzCard = observer(function ZuzCard({
   onDelayDialogPressed,
   connectSensor,
   session,
-  isSyncing,
+  device,
   style,
 }: ZuzCardProps) {
   const {zuzState, calibrateDevice} = zuzStateData;
-  const isSyncingShown = useSyncingDisplay(isSyncing);
+  const isSyncingShown = useSyncingDisplay(device);
   const isBending = session?.postureStatus === PostureStatus.BEND;
   return (
     <Card cardStyle={[styles.card, style]} shadowStyle={SHADOW_STYLE.SHADOW_REGULAR}>
@@ -108,9 +109,10 @@ function getHint({
   return (zuzState && HINTS[zuzState]) ?? (isBending ? 'you_might_be_bending_over' : 'empty');
 }
 
-function useSyncingDisplay(isSyncing: boolean | undefined): boolean {
+function useSyncingDisplay(device: TavoDevice | undefined): boolean {
   const [display] = useState(() => new SyncingDisplay());
-  useEffect(() => display.follow(isSyncing), [display, isSyncing]);
+  // Changes with each packet of a download: drawn anew for each, the page would freeze.
+  useEffect(() => autorun(() => display.follow(device?.data.isSyncing)), [display, device]);
   useEffect(() => () => display.stop(), [display]);
   return useSyncExternalStore(
     display.subscribe,
