@@ -4,12 +4,8 @@ import NordicDFU
 /// Sends firmware by the client of the chip's maker. One transfer runs at a time.
 public class FirmwareTransferModule: Module {
   private var transfer: Promise?
-  /// Ends its work when nobody holds it.
   private var controller: DFUServiceController?
-  private lazy var listener = TransferListener(
-    onProgress: { [weak self] in self?.sendEvent("progress", $0) },
-    onEnd: { [weak self] in self?.finish($0) }
-  )
+  private var listener: TransferListener?
 
   public func definition() -> ModuleDefinition {
     Name("FirmwareTransfer")
@@ -28,8 +24,10 @@ public class FirmwareTransferModule: Module {
       self.transfer = promise
       do {
         let initiator = DFUServiceInitiator().with(firmware: try DFUFirmware(urlToZipFile: file))
-        initiator.delegate = self.listener
-        initiator.progressDelegate = self.listener
+        let listener = TransferListener(self)
+        initiator.delegate = listener
+        initiator.progressDelegate = listener
+        self.listener = listener
         self.controller = initiator.start(targetWithIdentifier: identifier)
       } catch {
         self.finish(error.localizedDescription)
@@ -39,14 +37,18 @@ public class FirmwareTransferModule: Module {
 
     AsyncFunction("stop") {
       _ = self.controller?.abort()
+      // The client ends only with the sensor's next word, and a silent one has none.
+      self.finish("The transfer was stopped")
     }
     .runOnQueue(.main)
   }
 
-  private func finish(_ problem: String?) {
+  fileprivate func finish(_ problem: String?) {
     let finished = transfer
     transfer = nil
     controller = nil
+    listener?.module = nil
+    listener = nil
     if let problem {
       finished?.reject(TransferException(problem))
     } else {
@@ -60,25 +62,23 @@ private final class TransferException: GenericException<String> {
 }
 
 private final class TransferListener: NSObject, DFUServiceDelegate, DFUProgressDelegate {
-  private let onProgress: ([String: Any]) -> Void
-  /// With the problem, if there was one.
-  private let onEnd: (String?) -> Void
+  /// Nothing once the transfer is over: the client can end a stopped one while the next one runs.
+  weak var module: FirmwareTransferModule?
 
-  init(onProgress: @escaping ([String: Any]) -> Void, onEnd: @escaping (String?) -> Void) {
-    self.onProgress = onProgress
-    self.onEnd = onEnd
+  init(_ module: FirmwareTransferModule) {
+    self.module = module
   }
 
   func dfuStateDidChange(to state: DFUState) {
     if state == .completed {
-      onEnd(nil)
+      module?.finish(nil)
     } else if state == .aborted {
-      onEnd("The transfer was aborted")
+      module?.finish("The transfer was aborted")
     }
   }
 
   func dfuError(_ error: DFUError, didOccurWithMessage message: String) {
-    onEnd(message)
+    module?.finish(message)
   }
 
   func dfuProgressDidChange(
@@ -88,6 +88,9 @@ private final class TransferListener: NSObject, DFUServiceDelegate, DFUProgressD
     currentSpeedBytesPerSecond: Double,
     avgSpeedBytesPerSecond: Double
   ) {
-    onProgress(["percent": progress, "currentPart": part, "partsTotal": totalParts])
+    module?.sendEvent(
+      "progress",
+      ["percent": progress, "currentPart": part, "partsTotal": totalParts]
+    )
   }
 }

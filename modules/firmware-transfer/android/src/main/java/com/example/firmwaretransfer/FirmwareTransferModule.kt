@@ -22,7 +22,14 @@ class FirmwareTransferModule : Module() {
   private var transfer: Promise? = null
   private var controller: DfuServiceController? = null
 
+  /** The client ends a stopped transfer late. Until the next one connects, what it tells is about that one. */
+  private var isStopped = false
+
   private val listener = object : DfuProgressListenerAdapter() {
+    override fun onDeviceConnecting(deviceAddress: String) {
+      isStopped = false
+    }
+
     override fun onProgressChanged(
       deviceAddress: String,
       percent: Int,
@@ -37,12 +44,18 @@ class FirmwareTransferModule : Module() {
       )
     }
 
-    override fun onDfuCompleted(deviceAddress: String) = finish()
+    override fun onDfuCompleted(deviceAddress: String) = end()
 
-    override fun onDfuAborted(deviceAddress: String) = finish("The transfer was aborted")
+    override fun onDfuAborted(deviceAddress: String) = end("The transfer was aborted")
 
     override fun onError(deviceAddress: String, error: Int, errorType: Int, message: String?) =
-      finish(message ?: "The transfer failed with code $error")
+      end(message ?: "The transfer failed with code $error")
+
+    private fun end(problem: String? = null) {
+      if (!isStopped) {
+        finish(problem)
+      }
+    }
   }
 
   override fun definition() = ModuleDefinition {
@@ -72,6 +85,8 @@ class FirmwareTransferModule : Module() {
         }
         controller = DfuServiceInitiator(address)
           .setDeviceName(name)
+          // The client's own are in English, with a button that breaks the transfer off.
+          .setDisableNotification(true)
           .setZip(filePath)
           .start(context, TransferService::class.java)
       } catch (failure: Exception) {
@@ -80,6 +95,7 @@ class FirmwareTransferModule : Module() {
     }
 
     AsyncFunction("stop") {
+      isStopped = true
       controller?.abort()
       // Android may have refused to run the service, and then nothing else ends the transfer.
       finish("The transfer was stopped")
