@@ -18,6 +18,15 @@ export function testId(id?: string, isAutomationBuild = settings.AUTOMATION_MODE
     : {accessible: false, testID: id};
 }
 
+/**
+ * The same for a text. VoiceOver would pass over one with the setting for iOS. TalkBack would stop at a text
+ * marked as accessible apart from the button that it names, and say the button without its name.
+ */
+export const textId = (id?: string) => ({
+  ...testId(id),
+  ...(phone.os === 'ios' && {accessible: true}),
+});
+
 /** A value that only test automation reads. Without the second property, TalkBack would say it. */
 export const testValue = (text: string | undefined) =>
   ({accessibilityValue: {text}, importantForAccessibility: 'no'}) as const;

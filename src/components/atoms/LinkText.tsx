@@ -17,7 +17,7 @@ import {
 } from '@/services/analytics/controlAnalytics';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
-import {testId} from '@/utils/testId';
+import {textId} from '@/utils/testId';
 import {cutIntoLinks} from './cutIntoLinks';
 
 interface LinkTextProps extends Omit<TextProps, 'onPress'> {
@@ -68,8 +68,7 @@ export function LinkText({
   const textElement = (
     <NativeText
       ref={isPII ? hideFromRecordings : undefined}
-      {...testId(testID)}
-      accessible
+      {...textId(testID)}
       style={[
         typography.body_large.DarkRegular,
         withoutSpacing(style),

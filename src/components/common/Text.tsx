@@ -7,7 +7,7 @@ import {
 } from 'react-native';
 import {uxcam} from '@/platform/uxcam';
 import {typography} from '@/theme/typography';
-import {testId} from '@/utils/testId';
+import {textId} from '@/utils/testId';
 import {useHeadingId} from './headingId';
 import {useLiveText} from './LiveRegion';
 import {type CatalogueTextProps, useCatalogueText} from './useCatalogueText';
@@ -45,9 +45,7 @@ export function Text({
   return (
     <NativeText
       ref={isPII ? hideFromRecordings : undefined}
-      {...testId(testID)}
-      // The identifier's own setting would hide the text from the screen reader on iOS.
-      accessible
+      {...textId(testID)}
       style={[typography.body_large.DarkRegular, style]}
       {...headingId}
       {...nativeProps}

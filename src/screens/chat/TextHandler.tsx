@@ -6,7 +6,7 @@ import {linkKeys} from '@/platform/linkKeys';
 import {links} from '@/platform/links';
 import {Logger} from '@/services/logger/Logger';
 import {colors} from '@/theme/colors';
-import {testId} from '@/utils/testId';
+import {textId} from '@/utils/testId';
 import {findLinks} from './messageLinks';
 
 interface TextHandlerProps {
@@ -17,7 +17,7 @@ interface TextHandlerProps {
 
 /** A message's text, whose links can be tapped. */
 export const TextHandler = ({body, style, testID}: TextHandlerProps) => (
-  <NativeText ref={hideFromRecordings} {...testId(testID)} accessible style={style}>
+  <NativeText ref={hideFromRecordings} {...textId(testID)} style={style}>
     {findLinks(body).map(({text, link}, index) =>
       link === undefined ? (
         text

@@ -146,7 +146,12 @@ export const PairAndConnect = withStores(function PairAndConnect({store}: StoreP
 });
 
 const SkipButton = ({onPress}: {onPress: () => void}) => (
-  <TextButton onPress={onPress} style={styles.skip} styleText={typography.body_medium.GreyRegular}>
+  <TextButton
+    accessible
+    onPress={onPress}
+    style={styles.skip}
+    styleText={typography.body_medium.GreyRegular}
+  >
     skip
   </TextButton>
 );

@@ -3,6 +3,7 @@ import {when} from 'mobx';
 import {useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Text} from '@/components/common/Text';
+import {FocusTrap} from '@/components/dialogs/sheetLayer/FocusTrap';
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {Button} from '@/components/molecules/Button';
@@ -63,8 +64,8 @@ export const StandupReminderModal = withStores(function StandupReminderModal({
   }, [sitStandStore, navigation]);
 
   return (
-    <View style={styles.screen}>
-      <View accessibilityViewIsModal style={[styles.sheet, {paddingBottom: Math.max(bottom, 8)}]}>
+    <FocusTrap style={styles.screen}>
+      <View style={[styles.sheet, {paddingBottom: Math.max(bottom, 8)}]}>
         <Text accessibilityRole="header" isNotTranslated style={styles.text}>
           {`You’ve been idle for more than ${triggerMinutes} minutes! Time to walk for a bit.`}
         </Text>
@@ -81,16 +82,12 @@ export const StandupReminderModal = withStores(function StandupReminderModal({
         </Button>
         {!hasHomeIndicator && <View style={styles.indicator} />}
       </View>
-    </View>
+    </FocusTrap>
   );
 });
 
 const styles = StyleSheet.create({
-  screen: {
-    flex: 1,
-    justifyContent: 'flex-end',
-    backgroundColor: colors.transparent_twenty_percent,
-  },
+  screen: {flex: 1, backgroundColor: colors.transparent_twenty_percent},
   sheet: {
     gap: 24,
     paddingTop: 32,

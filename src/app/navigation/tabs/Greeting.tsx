@@ -11,6 +11,7 @@ import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import type {TextKey} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
+import {settings} from '@/platform/settings';
 import {Analytics} from '@/services/analytics/Analytics';
 import type {RootStackParams} from '@/services/navigation/routes';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
@@ -53,7 +54,8 @@ export const Greeting = observer(function Greeting({
       <TouchableOpacity
         accessibilityLabel={`${t(title, greeted)}, ${t('settings_title')}`}
         accessibilityRole="button"
-        accessible={false}
+        // Test automation looks for the picture and the name by themselves.
+        accessible={settings.AUTOMATION_MODE !== 'true'}
         onPress={handleProfilePress}
         style={styles.profile}
       >

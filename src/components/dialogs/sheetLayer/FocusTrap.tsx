@@ -31,6 +31,8 @@ export function FocusTrap({label, onEscape, style, children}: FocusTrapProps) {
       aria-label={label}
       aria-labelledby={label ? undefined : headingId}
       aria-modal
+      // Android moves TalkBack only to views that count for it.
+      importantForAccessibility="yes"
       onAccessibilityEscape={onEscape}
       tabIndex={-1}
       style={[styles.room, style]}
