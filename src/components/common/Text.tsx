@@ -3,6 +3,7 @@ import {
   Text as NativeText,
   type TextProps as NativeTextProps,
   type StyleProp,
+  StyleSheet,
   type TextStyle,
 } from 'react-native';
 import {uxcam} from '@/platform/uxcam';
@@ -46,7 +47,11 @@ export function Text({
     <NativeText
       ref={isPII ? hideFromRecordings : undefined}
       {...textId(testID)}
-      style={[typography.body_large.DarkRegular, style]}
+      style={[
+        typography.body_large.DarkRegular,
+        nativeProps.numberOfLines === undefined && styles.whole,
+        style,
+      ]}
       {...headingId}
       {...nativeProps}
     >
@@ -61,3 +66,8 @@ export const hideFromRecordings = (view: HostInstance | null): void => {
     uxcam.occludeSensitiveView(view);
   }
 };
+
+const styles = StyleSheet.create({
+  // Else Android cuts the tails of letters where lines are low, as those of `h4`.
+  whole: {overflow: 'visible'},
+});
