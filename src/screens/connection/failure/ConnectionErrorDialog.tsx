@@ -108,7 +108,7 @@ export function ConnectionErrorDialog({
             {title && (
               <Text
                 accessibilityRole="header"
-                style={[styles.title, styles.besideIcons]}
+                style={[styles.title, hasPictureRoom && styles.besideIcons]}
                 testID={automationIDs.sensorConnectionErrorTitle}
               >
                 {title}
@@ -152,8 +152,8 @@ const styles = StyleSheet.create({
   inset: {marginHorizontal: 24},
   title: {...typography.title.DarkSemiBold, marginTop: 16},
   subtitle: {...typography.body_medium.DarkGreyRegular, marginTop: 8},
-  instructions: {gap: 16, paddingHorizontal: 24},
+  instructions: {alignSelf: 'stretch', gap: 16, paddingHorizontal: 24},
   instruction: {gap: 12},
-  // The title lines up with the texts beneath it, which stand behind icons.
+  // The title lines up with the texts beneath it, which stand behind icons. Large letters need the room.
   besideIcons: {marginLeft: 48},
 });
