@@ -1,6 +1,8 @@
 import {createAnimation} from '@simulator/testing/createAnimation';
 import {LoopPlayback} from './LoopPlayback';
 
+jest.useFakeTimers();
+
 const SENSOR = createAnimation(180, [
   [0, 'regular'],
   [30, 'loop'],
@@ -24,8 +26,9 @@ function watch(file = SENSOR, marker?: string) {
   };
   const playback = new LoopPlayback(view, file, marker);
   playback.start(file);
-  const end = (times = 1) => {
+  const end = (times = 1, length = 1000) => {
     for (let time = 0; time < times; time++) {
+      jest.advanceTimersByTime(length);
       playback.handleAnimationFinish(false);
     }
   };
@@ -49,6 +52,12 @@ test('a state is entered, repeated, and left through the rest pose', () => {
   playback.changeMarker('regular');
   end(2);
   expect(seen()).toEqual(['150 to 180', 'finished']);
+});
+
+test('a phone that shows no animations and ends each at once is not asked again and again', () => {
+  const {end, seen} = watch(SENSOR, 'searching');
+  end(3, 0);
+  expect(seen()).toEqual(['0 to 60', '30 to 60']);
 });
 
 test('a new wish cuts what plays, and the report of the cut play changes nothing', () => {

@@ -14,6 +14,9 @@ export function loadMarkers(file: AnimationFile) {
   };
 }
 
+/** ms */
+const SHORTEST_LOOP = 50;
+
 interface View {
   /** null while nothing can be played yet. */
   readonly player: Pick<AnimationHandle, 'play' | 'pause'> | null;
@@ -31,6 +34,7 @@ export class LoopPlayback {
   private queue: AnimationSegment[] = [];
   private isPlaying = false;
   private isPaused = false;
+  private playedAt = 0;
   private marker: string;
   private markersData: MarkersData = new Map();
   private regularStartProgress = 0;
@@ -94,7 +98,10 @@ export class LoopPlayback {
       this.queue = rest;
       this.playNextSegment();
     } else if (finished.startMarkerTag === LOOP_MARKER) {
-      this.playNextSegment();
+      // Androids whose user wants no animations end each part at once. Repeated, it would never rest.
+      if (performance.now() - this.playedAt >= SHORTEST_LOOP) {
+        this.playNextSegment();
+      }
     } else {
       this.isPlaying = false;
       this.queue = [];
@@ -125,6 +132,7 @@ export class LoopPlayback {
       this.isPlaying = true;
       this.view.hold(undefined);
       if (!this.isPaused) {
+        this.playedAt = performance.now();
         player.play(Math.round(next.startFrame), Math.round(next.endFrame));
       }
     }
