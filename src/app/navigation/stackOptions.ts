@@ -31,6 +31,8 @@ export const flatHeader = {
 export const stackOptions = {
   // In the browser a card would otherwise grow with its content and scroll the whole page.
   cardStyle: {flex: 1},
+  // Else iPhones keep room for a text beside the arrow, on both sides of the title.
+  headerBackButtonDisplayMode: 'minimal',
 } satisfies StackNavigationOptions;
 
 export const withoutHeader = {headerShown: false} satisfies StackNavigationOptions;
