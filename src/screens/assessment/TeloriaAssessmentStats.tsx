@@ -19,6 +19,7 @@ import {useServerProbe} from '@/hooks/useServerProbe';
 import {Analytics} from '@/services/analytics/Analytics';
 import type {RootStackParams, VEXAAssessmentStackParams} from '@/services/navigation/routes';
 import {colors} from '@/theme/colors';
+import {LABEL_SIZE_LIMIT} from '@/theme/typography';
 import {isDateWithinNHours, toLocalDate} from '@/utils/dateUtils';
 import {unawaited} from '@/utils/unawaited';
 import {AlreadyDoneDialog} from './stats/AlreadyDoneDialog';
@@ -106,6 +107,7 @@ export const TeloriaAssessmentStats = withStores(function TeloriaAssessmentStats
       {(assessmentResults || !isLoading || !isEverythingReachable) && (
         <Button
           leading={<icons.IconPlus stroke={colors.white} />}
+          maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
           onPress={beginAssessment}
           style={[styles.button, {bottom: bottom + TAB_BAR_HEIGHT + 24}]}
         >

@@ -1,4 +1,4 @@
-import {StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet, View} from 'react-native';
 import {SafeAreaView} from 'react-native-safe-area-context';
 import landingPicture from '@/brands/orvello/assets/landing.svg';
 import {SvgView} from '@/components/atoms/SvgView';
@@ -32,42 +32,47 @@ export const Landing = withStores(function Landing({store}: StoreProps) {
 
   return (
     <SafeAreaView style={styles.screen}>
-      <View accessibilityLabel={BRAND_NAME} accessible role="img" style={styles.logo}>
-        <SvgView
-          svg={<brandIcons.IconLogo height="100%" width="100%" />}
-          style={styles.fill}
-          testID={automationIDs.landingLogo}
-        />
-      </View>
-      <View style={styles.picture}>
-        <Picture height="100%" width="100%" />
-      </View>
-      <View style={styles.actions}>
-        <Button onPress={() => navigation.navigate('Signup')} testID={automationIDs.createAccount}>
-          create_account
-        </Button>
-        <Button
-          btnStyle={styles.logIn}
-          mode="secondary"
-          onPress={() => navigation.navigate('LoginB2C')}
-          testID={automationIDs.logIn}
-        >
-          log_in
-        </Button>
-        <View style={styles.shop}>
-          <Text style={styles.shopQuestion} testID={automationIDs.dontHaveOrvello}>
-            dont_have_orvello
-          </Text>
-          <TextButton
-            accessible
-            onPress={openShop}
-            styleText={styles.shopLink}
-            testID={automationIDs.orderHere}
-          >
-            order_here
-          </TextButton>
+      <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.page}>
+        <View accessibilityLabel={BRAND_NAME} accessible role="img" style={styles.logo}>
+          <SvgView
+            svg={<brandIcons.IconLogo height="100%" width="100%" />}
+            style={styles.fill}
+            testID={automationIDs.landingLogo}
+          />
         </View>
-      </View>
+        <View style={styles.picture}>
+          <Picture height="100%" style={StyleSheet.absoluteFill} width="100%" />
+        </View>
+        <View style={styles.actions}>
+          <Button
+            onPress={() => navigation.navigate('Signup')}
+            testID={automationIDs.createAccount}
+          >
+            create_account
+          </Button>
+          <Button
+            btnStyle={styles.logIn}
+            mode="secondary"
+            onPress={() => navigation.navigate('LoginB2C')}
+            testID={automationIDs.logIn}
+          >
+            log_in
+          </Button>
+          <View style={styles.shop}>
+            <Text style={styles.shopQuestion} testID={automationIDs.dontHaveOrvello}>
+              dont_have_orvello
+            </Text>
+            <TextButton
+              accessible
+              onPress={openShop}
+              styleText={styles.shopLink}
+              testID={automationIDs.orderHere}
+            >
+              order_here
+            </TextButton>
+          </View>
+        </View>
+      </ScrollView>
       <BlockingLoader text="application_update" visible={store.authStore.isMigrating} />
     </SafeAreaView>
   );
@@ -75,9 +80,10 @@ export const Landing = withStores(function Landing({store}: StoreProps) {
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colors.white},
+  page: {flexGrow: 1},
   logo: {height: calcHeight(64), marginTop: calcHeight(48), marginHorizontal: calcWidth(48)},
   fill: {flex: 1},
-  picture: {flex: 1, marginVertical: calcHeight(24)},
+  picture: {flex: 1, minHeight: calcHeight(160), marginVertical: calcHeight(24)},
   actions: {gap: 12, paddingHorizontal: 24, paddingBottom: 24},
   logIn: {backgroundColor: 'transparent'},
   shop: {

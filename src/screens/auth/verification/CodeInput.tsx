@@ -12,7 +12,7 @@ import {automationIDs} from '@/constants/automationIDs';
 import {useTranslation} from '@/i18n/useTranslation';
 import {phone} from '@/platform/phone';
 import {colors} from '@/theme/colors';
-import {typography} from '@/theme/typography';
+import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
 import {calcWidth} from '@/utils/sizeUtils';
 import {testId} from '@/utils/testId';
 
@@ -79,6 +79,7 @@ export function CodeInput({ref, value, onChange, onFocus, isCorrect}: CodeInputP
               <Text
                 isNotTranslated
                 isPII
+                maxFontSizeMultiplier={LABEL_SIZE_LIMIT}
                 style={styles.digit}
                 testID={`${automationIDs.passcodeChecker}_${index}`}
               >

@@ -159,7 +159,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    height: 28,
+    minHeight: 28,
   },
   number: {...typography.extra_small.GreyMedium, width: THUMB_SIZE, textAlign: 'center'},
   activeNumber: typography.body_large.DarkSemiBold,

@@ -89,6 +89,7 @@ const styles = StyleSheet.create({
     alignSelf: 'flex-start',
     gap: 8,
     minHeight: 44,
+    paddingVertical: 8,
     paddingHorizontal: 16,
     borderWidth: 1,
     borderColor: colors.blue_corp,
