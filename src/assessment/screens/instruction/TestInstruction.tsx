@@ -142,7 +142,7 @@ const Demonstration = observer(function Demonstration({
       <View style={styles.demonstration}>
         <ExerciseInstructionBackground
           style={IS_LOW_SCREEN && styles.lowBackground}
-          svg={<TestInstructionBackground width="100%" />}
+          svg={<TestInstructionBackground preserveAspectRatio="xMidYMin slice" width="100%" />}
         />
         {animation}
       </View>

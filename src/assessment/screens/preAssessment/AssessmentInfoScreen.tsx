@@ -118,6 +118,7 @@ export function AssessmentInfoScreen({
 }
 
 const styles = StyleSheet.create({
-  background: {position: 'absolute', bottom: 0, width: '100%', height: '55%'},
+  // Reaches behind the system's strip, of which the page is not told.
+  background: {position: 'absolute', top: '45%', bottom: -48, width: '100%'},
   content: {flexGrow: 1, paddingTop: 24, paddingHorizontal: 24},
 });
