@@ -1,5 +1,6 @@
 import DateTimePicker from '@react-native-community/datetimepicker';
 import {useState} from 'react';
+import {StyleSheet} from 'react-native';
 import {useNewest} from '@/utils/useNewest';
 import type {SystemDatePickerProps} from './types';
 
@@ -17,8 +18,12 @@ export function PhoneDatePicker({value, latest, language, ...reports}: SystemDat
       locale={language}
       maximumDate={latest}
       mode="date"
+      style={styles.wheels}
       themeVariant="light"
       value={value}
     />
   );
 }
+
+/** iPhones give the wheels a width of their own, whatever room there is. */
+const styles = StyleSheet.create({wheels: {alignSelf: 'center'}});
