@@ -14,6 +14,8 @@ export const sentry: Sentry = {
     sdk = await loadModule(loadSdk);
     sdk.init({
       ...options,
+      // iPhones' own ones would tell each request's query.
+      enableNetworkBreadcrumbs: false,
       // The console shows whole push messages, among others. They are not for the crash reports.
       beforeBreadcrumb: ({data, ...breadcrumb}) =>
         breadcrumb.category === 'console'
