@@ -204,6 +204,7 @@ export const bluetooth: Bluetooth = {
     const isMeant = (news: {peripheral: string; characteristic: string}) =>
       news.peripheral === id && toShortUuid(news.characteristic) === characteristic;
     let hasBegun = false;
+    let isRefused = false;
     const stopListening = combineEnds(
       endOf(
         BleManager.onDidUpdateValueForCharacteristic(news => {
@@ -214,14 +215,23 @@ export const bluetooth: Bluetooth = {
       ),
       endOf(
         BleManager.onDidUpdateNotificationStateFor(news => {
-          if (hasBegun && isMeant(news) && !news.isNotifying) {
+          if (!isMeant(news) || news.isNotifying) {
+            return;
+          }
+          if (hasBegun) {
             onEnd();
+          } else {
+            // The library calls such a start a success.
+            isRefused = typeof news.code === 'number';
           }
         }),
       ),
     );
     try {
       await withErrors(BleManager.startNotification(id, service, characteristic));
+      if (isRefused) {
+        throw new Error('The peripheral refuses to notify');
+      }
       hasBegun = true;
     } catch (reason) {
       stopListening();

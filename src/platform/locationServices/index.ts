@@ -16,10 +16,10 @@ export const locationServices: LocationServices = {
       last = isOn;
     };
     void look();
-    const subscriptions = [
-      AppState.addEventListener('change', look),
-      AppState.addEventListener('focus', look),
-    ];
+    const subscriptions = [AppState.addEventListener('change', look)];
+    if (phone.os === 'android') {
+      subscriptions.push(AppState.addEventListener('focus', look));
+    }
     return () => {
       for (const subscription of subscriptions) {
         subscription.remove();
