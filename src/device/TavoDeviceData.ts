@@ -62,6 +62,8 @@ interface StoredSessions {
   sensorId: string;
   /** One for each session. */
   modes: ConnectionMode[];
+  /** Bytes. Less means that another phone has emptied the sensor since. Earlier versions did not note it. */
+  amount?: number;
 }
 
 /** What is known of stored data before it comes. */
@@ -164,12 +166,12 @@ export class TavoDeviceData implements OfflineDataSource {
       return;
     }
     const stored = await AsyncStorage.get<StoredSessions>(STORED_SESSIONS).catch(() => null);
-    const modes = stored?.sensorId === this.communication.id ? stored.modes : [];
+    const known = stored?.sensorId === this.communication.id ? stored : undefined;
     // The download before an exercise may have broken off.
-    if (mode === ConnectionMode.MSK && !modes.includes(ConnectionMode.POSTURE)) {
+    if (mode === ConnectionMode.MSK && !known?.modes.includes(ConnectionMode.POSTURE)) {
       await this.ignoreOfflineData();
     } else if (mode !== ConnectionMode.LAST) {
-      await this.saveOfflineData(intervalCode, mode, modes);
+      await this.saveOfflineData(intervalCode, mode, known);
     }
   }
 
@@ -224,15 +226,17 @@ export class TavoDeviceData implements OfflineDataSource {
   private async saveOfflineData(
     intervalCode: number,
     mode: ConnectionMode,
-    knownModes: readonly ConnectionMode[],
+    known: StoredSessions | undefined,
   ): Promise<void> {
     this.setOfflineDuration(intervalCode);
     await this.readDataAmount();
     const length = this.expectedOfflineSessions;
+    const amount = this.expectedOfflineDataAmount;
+    const knownModes = known && (known.amount ?? 0) <= amount ? known.modes : [];
     // A connected sensor stores nothing: what is new was recorded in the mode in which it was found.
     const modes = Array.from({length}, (_, index) => knownModes[index] ?? mode);
     if (length > 0) {
-      const entry: StoredSessions = {sensorId: this.communication.id, modes};
+      const entry: StoredSessions = {sensorId: this.communication.id, modes, amount};
       await AsyncStorage.set(STORED_SESSIONS, entry).catch(() => {});
     }
     await this.readCurrentTimeStamp(modes);

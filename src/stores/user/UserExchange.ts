@@ -93,6 +93,7 @@ export class UserExchange {
   async load({isStart = false} = {}): Promise<void> {
     const {userStore} = this;
     const before = userStore.currentUser;
+    const edited = [...this.unsentChanges.ofSession];
     const unsent = await session.keep(listUnsentChanges());
     this.leftOut = isStart ? [] : this.leftOut;
     const remote = omit(await userStore.getRemoteUser(), this.leftOut);
@@ -100,7 +101,7 @@ export class UserExchange {
     const held = userStore.currentUser;
     const changes = {
       ...pickPresent(stored ?? {}, unsent),
-      ...pickPresent(held ?? {}, [...this.unsentChanges.ofSession]),
+      ...pickPresent(held ?? {}, edited),
       ...getChangedFields(before, held),
     };
     // A reset of the account takes fields out of memory that only the next start brings back.
