@@ -58,6 +58,15 @@ export function useBatteryDialog(
   const [closeLowBattPressed, setCloseLowBattPressed] = useState(false);
   const [continueAnywayPressed, setContinueAnywayPressed] = useState(false);
 
+  /** The battery is asked last. Some sensors never tell it. */
+  const acceptUnknownBattery = async () => {
+    await currentDevice?.whenSetUp();
+    const isSame = peripheralStore.currentDevice === currentDevice;
+    if (isSame && currentDevice?.power.chargingState === undefined) {
+      setConnectedWithBattery(true);
+    }
+  };
+
   const decide = useEffectEvent(() => {
     if (!isConnected || withSensor === false) {
       setConnectedWithBattery(false);
@@ -76,8 +85,11 @@ export function useBatteryDialog(
       if (currentDevice?.power.isCharging) {
         void hide();
       }
-      // Also while the level is unknown: some sensors never tell it.
-      setConnectedWithBattery(true);
+      if (chargingState === undefined) {
+        unawaited('Waiting for the battery', acceptUnknownBattery());
+      } else {
+        setConnectedWithBattery(true);
+      }
     }
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: only these call for another decision: no dialog comes up just because the user opens a page
