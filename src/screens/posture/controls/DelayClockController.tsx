@@ -28,7 +28,7 @@ export const DelayClockController = observer(function DelayClockController({
   onDelayPress,
 }: DelayClockControllerProps) {
   const {t} = useTranslation();
-  const {mode, seconds} = useDelayCountdown(tavoDevice, isDisabled);
+  const {mode, seconds, vibrations} = useDelayCountdown(tavoDevice, isDisabled);
   const isVibrating = mode === DelayMode.VIBRATING;
   const [size, style] = getValue('textStyle', mode);
   return (
@@ -44,7 +44,9 @@ export const DelayClockController = observer(function DelayClockController({
     >
       <View style={cellStyles.icon}>
         <DelayClock content={seconds} isHidden={isVibrating} mode={mode} />
-        {isVibrating && <AnimationSingle source={VibrationTimer} style={styles.vibration} />}
+        {isVibrating && (
+          <AnimationSingle key={vibrations} source={VibrationTimer} style={styles.vibration} />
+        )}
       </View>
       <Text
         maxFontSizeMultiplier={COLUMN_LABEL_SIZE_LIMIT}

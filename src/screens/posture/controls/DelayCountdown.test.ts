@@ -37,6 +37,8 @@ test('a slouch counts down to the vibration, and sitting up ends both', () => {
   clock.follow({...SLOUCHING, delay: 5});
   pass(2);
   expect(face()).toBe('VIBRATING 5');
+  clock.follow({...VIBRATING, delay: 5});
+  expect(clock.face.vibrations).toBe(2);
   clock.follow({...UPRIGHT, delay: 5});
   expect(face()).toBe('ICON 5');
 });

@@ -15,13 +15,15 @@ export interface DelayInputs {
 interface DelayFace {
   mode: DelayMode;
   seconds: number;
+  /** Counts them: each one has its own animation. */
+  vibrations: number;
 }
 
 const DEFAULT_DELAY = 15;
 
 /** Counts the seconds that a slouch has left before the sensor vibrates. */
 export class DelayCountdown {
-  face: DelayFace = {mode: DelayMode.ICON, seconds: DEFAULT_DELAY};
+  face: DelayFace = {mode: DelayMode.ICON, seconds: DEFAULT_DELAY, vibrations: 0};
   private inputs: DelayInputs | undefined;
   /** The sensor's last known one. */
   private delay = DEFAULT_DELAY;
@@ -55,7 +57,7 @@ export class DelayCountdown {
       this.stop();
       this.show({mode: DelayMode.ICON});
     } else if (vibrationStatus === VibrationStatus.VIBRATING) {
-      this.show({mode: DelayMode.VIBRATING});
+      this.show({mode: DelayMode.VIBRATING, vibrations: this.face.vibrations + 1});
     } else if (this.face.mode !== DelayMode.VIBRATING) {
       // Later vibrations of the same slouch follow a pattern of their own.
       this.interval ??= setInterval(() => this.tick(), 1000);
