@@ -5,7 +5,7 @@ import {SvgView} from '@/components/atoms/SvgView';
 import {Divider} from '@/components/common/Divider';
 import {Text} from '@/components/common/Text';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
-import {icons} from '@/components/icons/icons';
+import {brandIcons} from '@/components/icons/brandIcons';
 import {Button} from '@/components/molecules/Button';
 import {FootedPage} from '@/components/templates/FootedPage';
 import {SCREEN_WIDTH} from '@/constants/appConstants';
@@ -93,7 +93,7 @@ function Device({name, fw, hw, isDevice, isLeaving, onSensorConnectPress}: Devic
       testIDValue: automationIDs.mySensorInfoReleaseVersionValueTitle,
     },
   ];
-  const Picture = isDevice ? icons.IconDevice : icons.IconNoDevice;
+  const Picture = isDevice ? brandIcons.IconDevice : brandIcons.IconNoDevice;
   return (
     <FootedPage
       foot={

@@ -1,7 +1,7 @@
 import {ScrollView, StyleSheet} from 'react-native';
 import {useSafeAreaInsets} from 'react-native-safe-area-context';
 import {Text} from '@/components/common/Text';
-import {icons} from '@/components/icons/icons';
+import {SVG} from '@/components/icons/SVG';
 import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {typography} from '@/theme/typography';
 import {calcHeight} from '@/utils/sizeUtils';
@@ -15,7 +15,7 @@ export function NoDataPlaceholder() {
       contentContainerStyle={[styles.content, {paddingBottom: bottom + TAB_BAR_HEIGHT + 24}]}
     >
       {/* Also with large letters: the text speaks of it. */}
-      <icons.IconComingSoonCat height={PICTURE_HEIGHT} />
+      <SVG.IconComingSoonCat height={PICTURE_HEIGHT} />
       <Text style={styles.text}>stats_no_training_data</Text>
     </ScrollView>
   );

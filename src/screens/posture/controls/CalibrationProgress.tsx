@@ -5,6 +5,7 @@ import {LiveRegion} from '@/components/common/LiveRegion';
 import {BarProgressIndicator} from '@/components/common/progressIndicators';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
+import {SVG} from '@/components/icons/SVG';
 import {SCREEN_WIDTH} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {typography} from '@/theme/typography';
@@ -34,7 +35,7 @@ export function CalibrationProgress({zuzState}: {zuzState: ZuzState | undefined}
   }
   const hasSucceeded =
     zuzState === ZuzState.CALIBRATED || zuzState === ZuzState.CALIBRATION_SUCCESS;
-  const Icon = hasSucceeded ? icons.IconGreenCircleCheck : icons.IconFailedCircle;
+  const Icon = hasSucceeded ? SVG.IconGreenCircleCheck : icons.IconFailedCircle;
   return (
     <LiveRegion style={styles.view}>
       <Text style={styles.title} testID={automationIDs.calibrationStatusTitle}>

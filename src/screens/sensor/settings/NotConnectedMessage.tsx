@@ -2,6 +2,7 @@ import {StyleSheet} from 'react-native';
 import {LiveRegion} from '@/components/common/LiveRegion';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
+import {IS_ORVELLO} from '@/constants/appConstants';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {calcHeight} from '@/utils/sizeUtils';
@@ -11,7 +12,7 @@ import {withOpacity} from '@/utils/withOpacity';
 export const NotConnectedMessage = ({disabled}: {disabled: boolean}) =>
   disabled ? (
     <LiveRegion style={styles.banner}>
-      <icons.IconSensorConnectErrorDark />
+      <icons.IconSensorConnectErrorDark fill={IS_ORVELLO ? colors.primary : undefined} />
       <Text style={styles.title}>sensor_is_disconnected</Text>
       <Text style={styles.text}>connect_sensor_to_continue</Text>
     </LiveRegion>

@@ -1,12 +1,12 @@
 import {StyleSheet, View} from 'react-native';
 import {Text} from '@/components/common/Text';
-import {icons} from '@/components/icons/icons';
+import {SVG} from '@/components/icons/SVG';
 import {typography} from '@/theme/typography';
 
 /** In place of a chart without data. */
 export const SadSensorPlaceholder = () => (
   <View style={styles.box}>
-    <icons.IconSadSensor height={96} />
+    <SVG.IconSadSensor height={96} />
     <Text style={styles.title}>do_not_have_any_data</Text>
     <Text style={styles.text}>start_to_improve</Text>
   </View>
