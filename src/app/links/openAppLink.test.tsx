@@ -56,6 +56,14 @@ test('a link opens its page above the tabs, and a tab is opened by going back to
   expect(openStacks()).toEqual(['MainStack']);
 });
 
+test('a link to a page that lies beneath another one goes back to it', async () => {
+  await open('velmo-msk://settings');
+  await open('velmo-msk://settings/mysensor');
+  await open('velmo-msk://settings');
+  expect(currentPage()?.name).toBe('Settings');
+  expect(navigationRef.getRootState()?.routes[1]?.state?.routes).toHaveLength(1);
+});
+
 test('a program code that this version does not know opens the pages of the exercise program', async () => {
   await open('velmo-msk://settings/mysensor', 'NEW');
   expect(currentPage()?.name).toBe('MySensor');

@@ -39,7 +39,7 @@ export function openAppLink(link: string, program: string): void {
  */
 function nestRoutes([screen, ...others]: readonly string[], isInTab = false): object | undefined {
   return screen
-    ? {screen, params: nestRoutes(others, true), ...(isInTab && {initial: false})}
+    ? {screen, params: nestRoutes(others, true), pop: true, ...(isInTab && {initial: false})}
     : undefined;
 }
 
