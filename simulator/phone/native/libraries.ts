@@ -164,6 +164,8 @@ const sessionRecording = {
   setUserIdentity: nothing,
   setUserProperty: nothing,
   logEvent: nothing,
+  occludeSensitiveView: nothing,
+  unOccludeSensitiveView: nothing,
 };
 
 const network = {

@@ -60,11 +60,13 @@ export function Text({
   );
 }
 
-/** Called with the native text or view each time that it is attached. */
-export const hideFromRecordings = (view: HostInstance | null): void => {
-  if (view) {
-    uxcam.occludeSensitiveView(view);
+/** Called with the native text or view each time that it is attached; what it returns, when it goes. */
+export const hideFromRecordings = (view: HostInstance | null) => {
+  if (!view) {
+    return undefined;
   }
+  uxcam.occludeSensitiveView(view);
+  return () => uxcam.unOccludeSensitiveView(view);
 };
 
 const styles = StyleSheet.create({

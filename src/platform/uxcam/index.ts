@@ -18,4 +18,5 @@ export const uxcam: UXCam = {
   setUserProperty: (key, value) => UXCamSdk.setUserProperty(key, value),
   logEvent: (name, properties) => UXCamSdk.logEvent(name, properties ?? null),
   occludeSensitiveView: view => UXCamSdk.occludeSensitiveView(view),
+  unOccludeSensitiveView: view => UXCamSdk.unOccludeSensitiveView(view),
 };

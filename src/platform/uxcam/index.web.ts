@@ -12,4 +12,5 @@ export const uxcam: UXCam = {
   logEvent: (name, properties) => uxcamSdk.record('logEvent', name, properties),
   // A view has no form that could be sent.
   occludeSensitiveView: () => uxcamSdk.record('occludeSensitiveView'),
+  unOccludeSensitiveView: () => uxcamSdk.record('unOccludeSensitiveView'),
 };

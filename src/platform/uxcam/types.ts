@@ -8,6 +8,8 @@ export interface UXCam {
   logEvent(name: string, properties?: Record<string, string | undefined>): void;
   /** Hides a view, given its reference, from the recording. */
   occludeSensitiveView(view: unknown): void;
+  /** Ends that. iPhones use the native view again, for something else. */
+  unOccludeSensitiveView(view: unknown): void;
 }
 
 export interface RecordingConfiguration {

@@ -50,18 +50,20 @@ export const MessageField = observer(function MessageField() {
         </LiveRegion>
       )}
       <View style={styles.row}>
-        <TextInput
-          {...testId(automationIDs.chatTextInput)}
-          accessibilityLabel={label}
-          multiline
-          onChangeText={value => draft.write(value)}
-          onContentSizeChange={({nativeEvent}) => setTextHeight(nativeEvent.contentSize.height)}
-          placeholder={label}
-          placeholderTextColor={colors.slate_grey}
-          ref={hideFromRecordings}
-          style={[styles.field, {height}]}
-          value={text}
-        />
+        {/* The input itself gets its reference anew with each letter, and would show for a moment. */}
+        <View collapsable={false} ref={hideFromRecordings} style={styles.hidden}>
+          <TextInput
+            {...testId(automationIDs.chatTextInput)}
+            accessibilityLabel={label}
+            multiline
+            onChangeText={value => draft.write(value)}
+            onContentSizeChange={({nativeEvent}) => setTextHeight(nativeEvent.contentSize.height)}
+            placeholder={label}
+            placeholderTextColor={colors.slate_grey}
+            style={[styles.field, {height}]}
+            value={text}
+          />
+        </View>
         {text !== '' && (
           <IconButton mode={IconButtonModes.send} onPress={() => void send()} style={styles.send} />
         )}
@@ -80,9 +82,9 @@ const styles = StyleSheet.create({
     borderTopColor: colors.athens_grey,
   },
   row: {flexDirection: 'row', alignItems: 'flex-end', gap: 8},
+  hidden: {flex: 1},
   field: {
     ...typography.body_large.DarkRegular,
-    flex: 1,
     paddingVertical: PADDING,
     paddingHorizontal: 16,
     borderRadius: 20,
