@@ -1,5 +1,5 @@
-import {useIsFocused} from '@react-navigation/native';
 import {StatusBar} from 'react-native';
+import {useIsOpen} from '@/hooks/useIsOpen';
 
-/** For pages that are dark at the top. Beneath another page it leaves the bar to that one. */
-export const LightStatusBar = () => useIsFocused() && <StatusBar barStyle="light-content" />;
+/** For pages that are dark at the top. Beneath another page it leaves the bar to that one, but not to a sheet. */
+export const LightStatusBar = () => useIsOpen() && <StatusBar barStyle="light-content" />;
