@@ -87,6 +87,8 @@ export default (_: ConfigContext): ExpoConfig => ({
   slug: brand.slug,
   version: '1.0.0',
   orientation: 'portrait',
+  // Android needs `expo-system-ui` for that.
+  userInterfaceStyle: 'light',
   scheme: 'velmo-msk',
   icon: brandAsset('icon.png'),
   ios: {
