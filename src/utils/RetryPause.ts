@@ -1,7 +1,7 @@
-/** ms */
-const LONGEST_PAUSE = 3_600_000;
+/** ms. A service that refuses is spared; one that gave no answer may be back in a moment. */
+const LONGEST_PAUSE = {refused: 3_600_000, unanswered: 240_000};
 
-/** The time between attempts: it doubles with each failure, up to an hour. */
+/** The time between attempts, which doubles with each failure. */
 export class RetryPause {
   private pause = 0;
   /** On the clock of `performance.now`, which nobody can set back. */
@@ -15,8 +15,11 @@ export class RetryPause {
   }
 
   /** After each attempt. */
-  settle(isAccepted: boolean): void {
-    this.pause = isAccepted ? 0 : Math.min(this.pause * 2 || this.firstPause, LONGEST_PAUSE);
+  settle(result: 'accepted' | keyof typeof LONGEST_PAUSE): void {
+    this.pause =
+      result === 'accepted'
+        ? 0
+        : Math.min(this.pause * 2 || this.firstPause, LONGEST_PAUSE[result]);
     this.end = performance.now() + this.pause;
   }
 }

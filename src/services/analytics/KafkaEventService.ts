@@ -101,10 +101,10 @@ export class KafkaEventUploader {
       if (batch.length === 0) {
         this.stopEventSending();
       } else {
-        this.retryPause.settle(await this.upload(queue, batch));
+        this.retryPause.settle((await this.upload(queue, batch)) ? 'accepted' : 'refused');
       }
     } catch (error) {
-      this.retryPause.settle(false);
+      this.retryPause.settle('unanswered');
       logFailure(`Failed to send events, error message: ${getErrorMessage(error)}`);
     } finally {
       this.sending = false;

@@ -172,6 +172,16 @@ test('offline, the newest thousand records are kept', async () => {
   expect(logger.pendingLogs).toHaveLength(30);
 });
 
+test('after hours without a network the log goes out within minutes', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  fetchMock.mockRejectedValue(new TypeError('Network request failed'));
+  await log(1);
+  await jest.advanceTimersByTimeAsync(100 * FIVE_MINUTES);
+  fetchMock.mockResolvedValue(answer(200));
+  await jest.advanceTimersByTimeAsync(FIVE_MINUTES);
+  expect(logger.pendingLogs).toEqual([]);
+});
+
 test('after the shutdown only a full batch is sent', async () => {
   logger.shutDown();
   await log(1);

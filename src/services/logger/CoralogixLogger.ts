@@ -86,13 +86,13 @@ export class CoralogixLogger implements LogProvider {
         waiting = waiting.slice(batch.length);
         isAccepted = await this.send(batch);
       }
+      this.retryPause.settle(isAccepted ? 'accepted' : 'refused');
     } catch (error) {
-      isAccepted = false;
+      this.retryPause.settle('unanswered');
       console.error('Error sending logs to Coralogix', error);
       throw error;
     } finally {
       this.sending = false;
-      this.retryPause.settle(isAccepted);
     }
   }
 
