@@ -1,5 +1,8 @@
 import {runInAction} from 'mobx';
+import {QAEvents} from '@/constants/logEvents';
+import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {areRecordingsMirrored} from '@/platform/camera/mirroring';
+import {Logger} from '@/services/logger/Logger';
 import {keepTrying} from '@/utils/keepTrying';
 import {Turns} from '@/utils/Turns';
 import {Status} from '../constants/vocabulary';
@@ -18,6 +21,14 @@ interface Person {
   userId: string;
   userDetails: UserDetails;
 }
+
+export const logRecordingFailure = (error: unknown): void =>
+  Logger.log(
+    LogSeverity.ERROR,
+    LogTag.VEXA_UPLOADING,
+    QAEvents.COMPLETE_SET_RECORDING_ERROR,
+    `error: ${error}`,
+  );
 
 /**
  * Tells the assessment service which recordings will come. It names a test in its first answer, so the sets of a
@@ -50,7 +61,18 @@ export class Announcements {
     isWanted: () => boolean,
   ): Promise<UploadingStatus | undefined> {
     this.open.add(recording);
-    const upload = await keepTrying(() => this.request(recording, person, isWanted), isWanted);
+    let hasFailed = false;
+    const upload = await keepTrying(async () => {
+      try {
+        return await this.request(recording, person, isWanted);
+      } catch (error) {
+        if (!hasFailed) {
+          hasFailed = true;
+          logRecordingFailure(error);
+        }
+        throw error;
+      }
+    }, isWanted);
     this.open.delete(recording);
     return upload;
   }

@@ -1,9 +1,11 @@
 import {Refusal} from '@simulator/server/http';
 import {settle, testWorld} from '@simulator/testing/testWorld';
+import {LogTag} from '@/constants/logVocabulary';
 import {VexaDatabase} from '@/database/VexaDatabase';
 import {objectStorage} from '@/platform/objectStorage';
 import {simulatedFiles} from '@/platform/simulatedFiles';
 import {simulatedPhone} from '@/platform/simulatedPhone';
+import {Logger} from '@/services/logger/Logger';
 import {Status} from '../constants/vocabulary';
 import {VexaApiService} from '../service/VexaApiService';
 import {AssessmentProgress} from './AssessmentProgress';
@@ -101,11 +103,13 @@ test.each([
   expect([...testWorld.world.storage.objects]).toHaveLength(2);
 });
 
-test('a recording is announced, ever less often, until nobody needs it any more', async () => {
+test('a refused recording is announced, ever less often, until nobody needs it any more', async () => {
+  const log = jest.spyOn(Logger, 'log');
   testWorld.faults = {[CREATE]: {status: 401, body: {message: 'expired'}}};
   void film(0);
   await settle(200_000);
   expect(testWorld.count(CREATE)).toBe(10);
+  expect(log.mock.calls.filter(([, tag]) => tag === LogTag.VEXA_UPLOADING)).toHaveLength(1);
   progress.cancelUploads();
   await settle(200_000);
   expect(testWorld.count(CREATE)).toBe(10);

@@ -10,7 +10,7 @@ import {VexaRecoveryService} from '../recovery/VexaRecoveryService';
 import type {UserDetails} from '../service/mobileTask';
 import {discardAllRecordings, discardRecording} from '../upload/recordings';
 import {UploadingManager} from '../upload/UploadingManager';
-import {Announcements} from './Announcements';
+import {Announcements, logRecordingFailure} from './Announcements';
 import {
   createTestProgress,
   getSetKey,
@@ -145,12 +145,7 @@ export class AssessmentProgress {
       );
     } catch (error) {
       discardRecording(file);
-      Logger.log(
-        LogSeverity.ERROR,
-        LogTag.VEXA_UPLOADING,
-        QAEvents.COMPLETE_SET_RECORDING_ERROR,
-        `error: ${error}`,
-      );
+      logRecordingFailure(error);
     }
   }
 
