@@ -54,10 +54,14 @@ export function DimensionCard({dimensionTitle, score, scoreColor, comparison}: D
           </Text>
           {comparison !== undefined && <ComparisonScore score={comparison} />}
         </View>
-        <View style={styles.bar} testID={vexaAutomationIDs.bodyScoringDimensionCardScoreBar}>
+        <View
+          // The texts above say the same.
+          aria-hidden
+          style={styles.bar}
+          testID={vexaAutomationIDs.bodyScoringDimensionCardScoreBar}
+        >
           <ProgressBarAtom
             fillColor={scoreColor ?? colors.athens_grey}
-            label={dimensionTitle}
             progress={score * 10}
             style={styles.track}
           />

@@ -11,6 +11,7 @@ import {TavoDelay} from '@/device/sensorCodes';
 import type {TavoDevice} from '@/device/TavoDevice';
 import {useGlide} from '@/hooks/useGlide';
 import {useLater} from '@/hooks/useLater';
+import {settings} from '@/platform/settings';
 import {Analytics} from '@/services/analytics/Analytics';
 import {colors} from '@/theme/colors';
 import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
@@ -102,7 +103,8 @@ function Choice({delay, isSelected, isDisabled, onPress}: ChoiceProps) {
       accessibilityRole="radio"
       aria-checked={isSelected}
       aria-disabled={isDisabled}
-      accessibilityValue={{text: label}}
+      // Test automation puts an identifier in place of the label. Screen readers would say it twice.
+      accessibilityValue={settings.AUTOMATION_MODE === 'true' ? {text: label} : undefined}
       disabled={isDisabled}
       onPress={onPress}
       style={styles.choice}
