@@ -1,3 +1,4 @@
+import {getFocusedRouteNameFromRoute, type RouteProp} from '@react-navigation/native';
 import {createStackNavigator, type StackNavigationOptions} from '@react-navigation/stack';
 import {useEffect, useLayoutEffect} from 'react';
 import {setAnalyticsVexa} from '@/assessment';
@@ -30,7 +31,7 @@ import {
   VelmoWebView,
 } from './screens';
 import {horizontalSlide, stackOptions, transparentSheet, withoutGestures} from './stackOptions';
-import {topNavigationScreenOptions} from './topNavigationScreenOptions';
+import {LEADS_HOME, topNavigationScreenOptions} from './topNavigationScreenOptions';
 import {useFirstPage} from './useFirstPage';
 
 const Stack = createStackNavigator<RootStackParams, 'RootStack'>();
@@ -132,12 +133,18 @@ export function RootStackScreen({setupIsDone, features, language}: RootStackProp
   );
 }
 
+/** Pages in stacks of their own that no swipe may close. It would take their whole stack along. */
+const STAYING: readonly string[] = ['Range', ...LEADS_HOME];
+
 const screenOptions = ({
   navigation,
+  route,
 }: {
   navigation: {isFocused(): boolean};
+  route: RouteProp<RootStackParams>;
 }): StackNavigationOptions => ({
   ...stackOptions,
+  ...(STAYING.includes(getFocusedRouteNameFromRoute(route) ?? '') && withoutGestures),
   headerShown: false,
   // Coming back to a page must not draw it anew.
   detachPreviousScreen: !navigation.isFocused(),

@@ -9,7 +9,7 @@ import {flatHeader, horizontalSlide, withoutGestures} from './stackOptions';
 type Routes = AppRoutes & ConnectionStackParams;
 
 /** These pages have a home button in place of the back button. */
-const LEADS_HOME: readonly (keyof Routes)[] = ['Connect', 'KitWaiting'];
+export const LEADS_HOME: readonly (keyof Routes)[] = ['Connect', 'KitWaiting'];
 
 /** The header of web pages and of the pages for connecting a sensor. */
 export const topNavigationScreenOptions = ({

@@ -94,6 +94,8 @@ export function DragBar({
           barStart.current = isVertical ? pageY - locationY + length : pageX - locationX;
           onStart?.();
           follow(event);
+          // Else an Android page that scrolls takes the finger away once it strays a little up or down.
+          return true;
         },
         onResponderMove: follow,
         onResponderRelease: onEnd,

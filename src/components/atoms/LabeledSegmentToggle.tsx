@@ -65,6 +65,8 @@ export function LabeledSegmentToggle({
         aria-checked={readOnly ? undefined : value}
         aria-disabled={readOnly ? undefined : disabled}
         focusable={!readOnly}
+        // It is lower than a thumb.
+        hitSlop={12}
         onPress={() => {
           if (!disabled && !readOnly) {
             onValueChange?.(!value);

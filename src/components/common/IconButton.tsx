@@ -53,6 +53,7 @@ export function IconButton({
       accessibilityRole="button"
       accessible
       disabled={disabled}
+      hitSlop={8}
       onPress={() => {
         onPress();
         report();

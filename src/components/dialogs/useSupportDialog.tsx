@@ -44,7 +44,12 @@ export function useSupportDialog({
       body={
         <View style={styles.contacts}>
           {!!contact?.email && (
-            <TouchableOpacity accessibilityRole="link" onPress={writeEmail} style={styles.contact}>
+            <TouchableOpacity
+              accessibilityRole="link"
+              hitSlop={8}
+              onPress={writeEmail}
+              style={styles.contact}
+            >
               <registryDrawings.IconMailHighlighted fill={colors.secondary} />
               <Text isNotTranslated style={styles.address}>
                 {contact.email_display || contact.email}
@@ -52,7 +57,12 @@ export function useSupportDialog({
             </TouchableOpacity>
           )}
           {!!contact?.number && (
-            <TouchableOpacity accessibilityRole="link" onPress={call} style={styles.contact}>
+            <TouchableOpacity
+              accessibilityRole="link"
+              hitSlop={8}
+              onPress={call}
+              style={styles.contact}
+            >
               <icons.IconPhoneCallSupport />
               <Text isNotTranslated style={styles.address}>
                 {contact.number_display || contact.number}

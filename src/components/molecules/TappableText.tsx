@@ -48,6 +48,8 @@ export const TappableText = memo(function TappableText({
       accessible={accessible}
       activeOpacity={activeOpacity}
       disabled={disabled}
+      // A line of text is too low for a thumb.
+      hitSlop={12}
       {...touchableProps}
     >
       <Text

@@ -122,7 +122,8 @@ const EmailOrPhone = observer(function EmailOrPhone({
 
 const styles = StyleSheet.create({
   title: {...typography.title.DarkSemiBold, marginBottom: 32},
-  forgotPassword: {...smallLink, alignSelf: 'flex-start', marginTop: 24},
+  // The page cuts off what would reach beyond it for a thumb.
+  forgotPassword: {...smallLink, alignSelf: 'flex-start', marginTop: 24, marginBottom: 12},
   boxes: {flexDirection: 'row'},
   country: {width: calcWidth(120)},
   countryBox: {borderTopRightRadius: 0, borderBottomRightRadius: 0},

@@ -1,5 +1,6 @@
 import {type Ref, useEffect, useImperativeHandle, useRef} from 'react';
 import {
+  Pressable,
   StyleSheet,
   TextInput,
   type TextInputInstance,
@@ -39,7 +40,13 @@ export function PhoneNumberBox({
   useEffect(() => (input.current ? keepCaret(input.current) : undefined), []);
 
   return (
-    <View style={[styles.box, isFocused && styles.focused, isInvalid && styles.invalid]}>
+    <Pressable
+      accessible={false}
+      // The input itself is only as high as its line.
+      onPress={() => input.current?.focus()}
+      style={[styles.box, isFocused && styles.focused, isInvalid && styles.invalid]}
+      tabIndex={-1}
+    >
       <View style={styles.column}>
         <Text style={styles.caption} testID={automationIDs.phoneNumberLabel}>
           phone_number
@@ -64,7 +71,7 @@ export function PhoneNumberBox({
           <icons.IconAlertCircle />
         </View>
       )}
-    </View>
+    </Pressable>
   );
 }
 

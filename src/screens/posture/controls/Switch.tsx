@@ -56,6 +56,7 @@ export const Switch: FC<SwitchProps> = ({
       aria-disabled={disabled}
       activeOpacity={0.8}
       disabled={disabled}
+      hitSlop={10}
       onLayout={({nativeEvent}: LayoutChangeEvent) => setWidth(nativeEvent.layout.width)}
       onPress={onToggle}
       style={[styles.switch, {height: knobSize}, disabled && styles.disabled, containerStyle]}
