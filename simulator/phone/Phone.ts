@@ -46,7 +46,7 @@ export class Phone {
     return phone;
   }
 
-  /** What a screen reader could say, from top to bottom. */
+  /** What the user can read on the page, wherever it is scrolled to. */
   async readTexts(): Promise<unknown[]> {
     const texts = await this.order('readTexts');
     return Array.isArray(texts) ? texts : [];
@@ -115,7 +115,7 @@ export class Phone {
     await this.order('redrawApp', overlap);
   }
 
-  /** Lets time pass until the text or the control is there. */
+  /** Lets time pass until the user sees the text or the control. */
   waitFor(text: string): Promise<void> {
     return this.waitUntil('shows', text);
   }
@@ -126,9 +126,8 @@ export class Phone {
   }
 
   /** Waits for the control and taps on it. */
-  async tap(label: string): Promise<void> {
-    await this.waitFor(label);
-    await this.order('tap', label);
+  tap(label: string): Promise<void> {
+    return this.waitUntil('tap', label);
   }
 
   /** Waits for the field, writes into it and presses Enter. */
@@ -139,16 +138,25 @@ export class Phone {
     await this.order('edit', label, text, ['topSubmitEditing', 'topBlur']);
   }
 
+  /** Notes, once each, which texts on the screen end in the middle. */
+  async checkTexts(): Promise<void> {
+    const texts = await this.order('findCutTexts');
+    const faults = Array.isArray(texts) ? texts.map(text => `"${text}" is cut`) : [];
+    this.errors.push(...faults.filter(fault => !this.errors.includes(fault)));
+  }
+
   /** Gives the order again and again until it succeeds. */
   private async waitUntil(name: string, text: string): Promise<void> {
+    let answer: unknown;
     for (let waited = 0; waited < LONGEST_WAIT; waited += LOOK_INTERVAL) {
-      if (await this.order(name, text)) {
+      answer = await this.order(name, text);
+      if (answer === true) {
         return;
       }
       await this.passTime(LOOK_INTERVAL);
     }
     const texts = await this.readTexts();
-    throw new Error(`"${text}" is not there. The page shows only ${JSON.stringify(texts)}`);
+    throw new Error(`"${text}" ${answer}. The page shows only ${JSON.stringify(texts)}`);
   }
 
   private async followPlan(): Promise<void> {

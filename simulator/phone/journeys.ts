@@ -35,6 +35,7 @@ const follow = async (phone: Phone, steps: Step[]): Promise<void> => {
     if (text) {
       await phone.waitFor(text);
     }
+    await phone.checkTexts();
   }
 };
 
@@ -160,15 +161,16 @@ export const JOURNEYS: readonly Journey[] = [
         ['Start Now', 'Place the Sensor'],
         ['Start exercising', 'Reps'],
       ]);
-      await phone.passTime(CALIBRATION_TIME);
       await phone.leaveApp();
       await phone.passTime(ABSENCE);
       await phone.openApp();
-      await phone.passTime(VISIT);
+      // Who leaves an exercise begins it anew.
+      await follow(phone, [['Start Now', 'Reps']]);
+      await phone.passTime(CALIBRATION_TIME);
       phone.simulator.surroundings.sensors[0]?.raise({times: 3, degrees: 20, heldSeconds: 4});
       await phone.passTime(EXERCISE_TIME);
       const texts = await phone.readTexts();
-      assert.notEqual(texts[texts.indexOf('Reps') + 1], '0');
+      assert.equal(texts[texts.indexOf('Reps') + 1], '3');
       // The chat's own service is not simulated: it hears the client and never answers.
       assert.match(phone.socketMessages[0] ?? '', /"method":"init"/);
     },

@@ -118,7 +118,7 @@ const WELCOME = {orvello: 'Welcome Paula', razareruvad: 'Welcome Bianca'};
 /** What users do about dialogs. None is to say that there is no internet. */
 const WAYS_ON = ['Dismiss', 'Try again'];
 /** After an absence a request has failed, or the code has expired. */
-const WAYS_BACK_TO_SIGN_IN = ['Try again', 'Got it', 'Retype number'];
+const WAYS_BACK_TO_SIGN_IN = ['Try again', 'Got it', 'Retype number', 'Back', 'Back'];
 
 const signIn = async (phone: Phone, brand: Brand): Promise<void> => {
   const hasSignedIn = async () => (await phone.readTexts()).includes(WELCOME[brand]);
@@ -170,7 +170,7 @@ const USES: Record<Brand, Use> = {
       phone.simulator.surroundings.sensors[0]?.raise({times: 3, degrees: 20, heldSeconds: 4});
       await phone.passTime(EXERCISE_TIME);
       const texts = await phone.readTexts();
-      assert.notEqual(texts[texts.indexOf('Reps') + 1], '0');
+      assert.match(String(texts[texts.indexOf('Reps') + 1]), /^[1-9]/);
     },
   },
 };

@@ -3,6 +3,8 @@ import type {Radio, RadioNews} from '../../src/platform/simulatedRadio.ts';
 import {PhoneRadio} from '../sensor/PhoneRadio.ts';
 import {createCall, toJson} from '../server/http.ts';
 import type {Simulator} from '../server/simulator.ts';
+import {layOut} from './layout/layOut.ts';
+import type {Layout, View} from './layout/View.ts';
 import type {Download} from './native/files.ts';
 
 const JSON_TYPE = 'application/json';
@@ -24,6 +26,8 @@ export interface WorldLine extends Radio {
   download(url: string): Promise<Download>;
   openSocket(url: string): Promise<void>;
   sendThroughSocket(message: string): Promise<void>;
+  /** Phones' engines can't run the library that does it. */
+  layOut(views: View[]): Promise<Layout>;
 }
 
 const readBody = (headers: Record<string, string>, text?: string): unknown =>
@@ -49,6 +53,10 @@ export class PhoneLine extends PhoneRadio implements WorldLine {
     return pathname.startsWith('/media/') && existsSync(file)
       ? {status: 200, content: readFileSync(file, 'base64')}
       : {status: 404, content: ''};
+  }
+
+  async layOut(views: View[]): Promise<Layout> {
+    return layOut(views);
   }
 
   async openSocket(): Promise<void> {}

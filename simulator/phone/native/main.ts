@@ -1,6 +1,7 @@
 // The native side of a phone, as one script that an engine runs before the app's bundle. Nothing but
 // what phones have is in the global scope afterwards.
 import './expoGlobal.ts';
+import './user.ts';
 import type {KeptData, PhoneSetup} from '../PhoneSetup.ts';
 import {createExpoModules} from './expoModules.ts';
 import {keepData, restoreData} from './keptData.ts';
@@ -20,6 +21,9 @@ const MISSING =
 
 const createModules = (known: Record<string, object>): Record<string, object> => {
   const modules = new Map(Object.entries(known).map(([name, module]) => [name, mute(module)]));
+  // React Native knows the release's switches by itself. This one says that nothing waits for native
+  // animations: there are none here, React moves everything.
+  modules.set('NativeReactNativeFeatureFlagsCxx', {cxxNativeAnimatedEnabled: () => true});
   return new Proxy(
     {},
     {

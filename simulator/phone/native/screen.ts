@@ -1,28 +1,24 @@
-import {getTime, obey, startTimer} from './machine.ts';
+import type {Box} from '../layout/View.ts';
+import {EDGES, WINDOW} from '../window.ts';
+import {getBox, layOut} from './boxes.ts';
+import {startTimer} from './machine.ts';
+import type {Node} from './Node.ts';
+import {placeAll, scrolled} from './places.ts';
 
-export const WINDOW = {width: 375, height: 778, scale: 2, fontScale: 1};
-const BOX = [0, 0, WINDOW.width, WINDOW.height] as const;
 const FRAME = {x: 0, y: 0, width: WINDOW.width, height: WINDOW.height};
-const EDGES = {top: 47, left: 0, right: 0, bottom: 34};
 
-type Properties = Record<string, unknown>;
-
-/** One view. React never changes one: it makes a copy. */
-interface Node {
-  tag: number;
-  name: string;
-  props: Properties;
-  /** Leads React to the component. */
-  handle: unknown;
-  children: Node[];
-}
+type Properties = Node['props'];
 
 type SendEvent = (handle: unknown, type: string, event: object) => void;
 
 const roots = new Map<number, Node[]>();
 let sendEvent: SendEvent = () => {};
 
-const getRoots = (): Node[] => [...roots.values()].flat();
+export const getRoots = (): Node[] => [...roots.values()].flat();
+
+/** Tells a component what has happened to its view. */
+export const report = ({tag, handle}: Node, type: string, event: object = {}): void =>
+  sendEvent(handle, type, {target: tag, ...event});
 
 const copy = (node: Node, changes: Partial<Node> = {}): Node => ({
   ...node,
@@ -30,10 +26,15 @@ const copy = (node: Node, changes: Partial<Node> = {}): Node => ({
   ...changes,
 });
 
-const collect = (nodes: readonly Node[]): Node[] =>
-  nodes.flatMap(node => [node, ...collect(node.children)]);
+const collect = (nodes: readonly Node[], found: Node[] = []): Node[] => {
+  for (const node of nodes) {
+    found.push(node);
+    collect(node.children, found);
+  }
+  return found;
+};
 
-const toPage = ({newSource, source}: Properties) => {
+export const toPage = ({newSource, source}: Properties) => {
   const {uri = 'about:blank'} = Object(newSource ?? source);
   return {url: uri, title: '', loading: false, canGoBack: false, canGoForward: false};
 };
@@ -50,15 +51,69 @@ const REPORTS: Record<string, [type: string, delay: number, (props: Properties) 
   ],
 };
 
-/** Some components draw nothing before they know their size. */
-const tellFirstEvents = ({tag, name, props, handle}: Node): void => {
-  if (props.onLayout) {
-    sendEvent(handle, 'topLayout', {layout: FRAME, target: tag});
-  }
+const tellFirstEvents = (node: Node): void => {
   // Not a loop: the phones' engine would give all timers the last of its values.
-  REPORTS[name]?.forEach(([type, delay, describe]) => {
-    startTimer(() => sendEvent(handle, type, describe(props)), delay);
+  REPORTS[node.name]?.forEach(([type, delay, describe]) => {
+    startTimer(() => report(node, type, describe(node.props)), delay);
   });
+};
+
+/** As texts, by tag, what the components know of their places. */
+const knownLayouts = new Map<number, string>();
+
+/** Some components draw nothing before they know their size. */
+const tellLayouts = async (): Promise<void> => {
+  await layOut(getRoots());
+  for (const node of collect(getRoots()).filter(({props}) => props.onLayout)) {
+    const layout = getBox(node.tag);
+    const text = JSON.stringify(layout);
+    if (layout && knownLayouts.get(node.tag) !== text) {
+      knownLayouts.set(node.tag, text);
+      report(node, 'topLayout', {layout});
+    }
+  }
+};
+
+const NOWHERE = {x: 0, y: 0, width: 0, height: 0};
+
+/** Where the view lies in the window. */
+const findBox = ({tag}: Node): Box =>
+  placeAll(getRoots()).find(({node}) => node.tag === tag)?.box ?? NOWHERE;
+
+const getEdges = ({x, y, width, height}: Box) => [x, y, width, height] as const;
+
+const SCROLL_EVENTS = [
+  'topScrollBeginDrag',
+  'topScroll',
+  'topScrollEndDrag',
+  'topMomentumScrollBegin',
+  'topMomentumScrollEnd',
+];
+
+/** Scrolls as far as there is something to see. */
+const scrollTo = (node: Node, x: number, y: number): void => {
+  const {width, height} = getBox(node.tag) ?? NOWHERE;
+  const contents = node.children.map(({tag}) => getBox(tag) ?? NOWHERE);
+  const contentSize = {
+    width: Math.max(width, ...contents.map(box => box.x + box.width)),
+    height: Math.max(height, ...contents.map(box => box.y + box.height)),
+  };
+  const contentOffset = {
+    x: Math.max(0, Math.min(x, contentSize.width - width)),
+    y: Math.max(0, Math.min(y, contentSize.height - height)),
+  };
+  scrolled.set(node.tag, contentOffset);
+  for (const type of SCROLL_EVENTS) {
+    report(node, type, {contentOffset, contentSize, layoutMeasurement: {width, height}});
+  }
+};
+
+/** False where nothing more is to be seen in that direction. */
+export const scrollBy = (node: Node, x: number, y: number): boolean => {
+  const before = scrolled.get(node.tag) ?? NOWHERE;
+  scrollTo(node, before.x + x, before.y + y);
+  const after = scrolled.get(node.tag) ?? NOWHERE;
+  return Math.abs(after.x - before.x) + Math.abs(after.y - before.y) > 1;
 };
 
 const FOCUS_EVENTS = {focus: 'topFocus', blur: 'topBlur'};
@@ -94,33 +149,73 @@ export const renderer = {
     const known = new Set(collect(roots.get(root) ?? []).map(({tag}) => tag));
     const added = collect(nodes).filter(({tag}) => !known.has(tag));
     roots.set(root, nodes);
-    startTimer(() => added.forEach(tellFirstEvents));
+    startTimer(() => {
+      added.forEach(tellFirstEvents);
+      void tellLayouts();
+    });
   },
   registerEventHandler: (handler: SendEvent) => {
     sendEvent = handler;
   },
-  measure: (_: Node, tell: (...box: number[]) => void) => tell(...BOX, 0, 0),
-  measureInWindow: (_: Node, tell: (...box: number[]) => void) => tell(...BOX),
-  measureLayout: (_: Node, _of: Node, _fail: () => void, tell: (...box: number[]) => void) =>
-    tell(...BOX),
-  getBoundingClientRect: () => BOX,
+  measure: async (node: Node, tell: (...box: number[]) => void) => {
+    await layOut(getRoots());
+    const {x, y, width, height} = getBox(node.tag) ?? NOWHERE;
+    const place = findBox(node);
+    tell(x, y, width, height, place.x, place.y);
+  },
+  measureInWindow: async (node: Node, tell: (...box: number[]) => void) => {
+    await layOut(getRoots());
+    tell(...getEdges(findBox(node)));
+  },
+  measureLayout: async (
+    node: Node,
+    outer: Node,
+    _fail: () => void,
+    tell: (...box: number[]) => void,
+  ) => {
+    await layOut(getRoots());
+    const {x, y, width, height} = findBox(node);
+    const around = findBox(outer);
+    tell(x - around.x, y - around.y, width, height);
+  },
+  getBoundingClientRect: (node: Node) => getEdges(findBox(node)),
   findShadowNodeByTag_DEPRECATED: () => null,
   compareDocumentPosition: () => 0,
   findNodeAtPoint: () => {},
   configureNextLayoutAnimation: () => {},
   sendAccessibilityEvent: () => {},
   setIsJSResponder: () => {},
-  dispatchCommand: (node: Node, command: string) => {
-    if (command === 'focus' || command === 'blur') {
-      startTimer(() => sendEvent(node.handle, FOCUS_EVENTS[command], {target: node.tag}));
+  dispatchCommand: (node: Node, command: string, [x, y]: [x: number, y: number]) => {
+    if (command === 'scrollTo') {
+      startTimer(() => scrollTo(node, x, y));
+    } else if (command === 'scrollToEnd') {
+      startTimer(() => scrollTo(node, Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY));
+    } else if (command === 'focus' || command === 'blur') {
+      startTimer(() => report(node, FOCUS_EVENTS[command]));
     }
   },
-  setNativeProps: () => {},
+  /** How React moves what is under way. */
+  setNativeProps: ({tag}: Node, props: Properties) => {
+    const node = findNode(tag);
+    if (node) {
+      node.props = {...node.props, ...props};
+    }
+  },
   unstable_DefaultEventPriority: 32,
   unstable_DiscreteEventPriority: 2,
   unstable_ContinuousEventPriority: 8,
   unstable_IdleEventPriority: 0x1000_0000,
   unstable_getCurrentEventPriority: () => 32,
+};
+
+const findNode = (tag: number, nodes = getRoots()): Node | undefined => {
+  for (const node of nodes) {
+    const found = node.tag === tag ? node : findNode(tag, node.children);
+    if (found) {
+      return found;
+    }
+  }
+  return undefined;
 };
 
 /** By the tag of the view. */
@@ -156,68 +251,5 @@ export const viewTree = {
   measure: renderer.measure,
   measureInWindow: renderer.measureInWindow,
   measureLayout: renderer.measureLayout,
+  setNativeProps: renderer.setNativeProps,
 };
-
-const readText = (node: Node): string =>
-  node.name === 'RCTRawText' ? String(node.props.text) : node.children.map(readText).join('');
-
-const isHidden = ({props}: Node): boolean =>
-  props.accessibilityElementsHidden === true ||
-  props.importantForAccessibility === 'no-hide-descendants';
-
-/** What a screen reader could reach, the newest page last. */
-const getShown = (nodes: readonly Node[] = getRoots()): Node[] =>
-  nodes.flatMap(node => (isHidden(node) ? [] : [node, ...getShown(node.children)]));
-
-const getLabel = (node: Node): string =>
-  typeof node.props.accessibilityLabel === 'string' ? node.props.accessibilityLabel : '';
-
-const find = (label: string): Node | undefined =>
-  getShown().findLast(node => getLabel(node) === label) ??
-  getShown().findLast(node => node.name === 'RCTText' && readText(node) === label);
-
-const ROLES = ['button', 'tab', 'link', 'checkbox', 'switch', 'radio', 'menuitem'];
-
-obey({
-  readTexts: () =>
-    getShown()
-      .filter(({name}) => name === 'RCTRawText')
-      .map(readText),
-  readControls: () =>
-    getShown()
-      .filter(({props}) => ROLES.includes(String(props.accessibilityRole ?? props.role)))
-      .map(node => getLabel(node) || readText(node)),
-  shows: (label: string) => find(label) !== undefined,
-
-  /** Taps on what carries the label or shows the text; false when nothing does. */
-  tap: (label: string) => {
-    const node = find(label);
-    if (!node) {
-      return false;
-    }
-    const touch = {identifier: 0, target: node.tag, pageX: 9, pageY: 9, locationX: 1, locationY: 1};
-    for (const type of ['topTouchStart', 'topTouchEnd']) {
-      const point = {...touch, timestamp: getTime()};
-      const touches = type === 'topTouchStart' ? [point] : [];
-      sendEvent(node.handle, type, {...point, touches, changedTouches: [point]});
-    }
-    return true;
-  },
-
-  /** Lets the page in the web view tell the app something; false when there is none. */
-  tellFromPage: (message: string) => {
-    const page = getShown().findLast(({name}) => name === 'RNCWebView');
-    if (page) {
-      sendEvent(page.handle, 'topMessage', {...toPage(page.props), data: message});
-    }
-    return page !== undefined;
-  },
-
-  /** What a field reports while the user writes into it. */
-  edit: (label: string, text: string, types: string[]) => {
-    const node = find(label);
-    for (const type of node ? types : []) {
-      sendEvent(node?.handle, type, {target: node?.tag, eventCount: 1, text});
-    }
-  },
-});

@@ -1,8 +1,9 @@
 import type {PhoneSetup} from '../PhoneSetup.ts';
+import {WINDOW} from '../window.ts';
 import type {WorldLine} from '../worldLine.ts';
 import {ask, getTime, startTimer, tell} from './machine.ts';
 import {callModule} from './runtime.ts';
-import {viewTree, WINDOW} from './screen.ts';
+import {viewTree} from './screen.ts';
 
 /** ms that an idle phone leaves to the app's idle work */
 const IDLE_TIME = 50;

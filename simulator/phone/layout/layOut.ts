@@ -1,0 +1,76 @@
+import Yoga, {Direction, Edge, Errata, MeasureMode, type Node} from 'yoga-layout';
+import {EDGES, WINDOW} from '../window.ts';
+import {applyStyle} from './applyStyle.ts';
+import {measureText} from './measureText.ts';
+import type {Layout, Size, View} from './View.ts';
+
+// As React Native sets up its own copy of the library.
+const config = Yoga.Config.create();
+config.setErrata(Errata.All);
+config.setPointScaleFactor(WINDOW.scale);
+
+/** Views that fill themselves, by their names. */
+const CONTENTS: [name: RegExp, measure: (view: View, room: number) => Size][] = [
+  [/^RCTText$/, measureText],
+  [/TextInput/, view => measureText(view, Number.POSITIVE_INFINITY)],
+  [/^AndroidSwitch$/, () => ({width: 47, height: 27})],
+  [/Switch$/, () => ({width: 51, height: 31})],
+];
+
+const toPixels = (length: number) => Math.ceil(length * WINDOW.scale) / WINDOW.scale;
+
+const createNode = (view: View): Node => {
+  const {name, props, children} = view;
+  const node = Yoga.Node.createWithConfig(config);
+  applyStyle(node, props);
+  const [, measure] = CONTENTS.find(([names]) => names.test(name)) ?? [];
+  if (measure) {
+    node.setMeasureFunc((width, widthMode, height, heightMode) => {
+      const room = widthMode === MeasureMode.Undefined ? Number.POSITIVE_INFINITY : width;
+      const size = measure(view, room);
+      const needed = toPixels(size.height);
+      return {
+        width: Math.min(toPixels(size.width), room),
+        height: heightMode === MeasureMode.Undefined ? needed : Math.min(needed, height),
+      };
+    });
+    return node;
+  }
+  if (name === 'RNCSafeAreaView') {
+    node.setPadding(Edge.Top, EDGES.top);
+    node.setPadding(Edge.Bottom, EDGES.bottom);
+  }
+  children.forEach((child, index) => {
+    node.insertChild(createNode(child), index);
+  });
+  return node;
+};
+
+/** Whether a text has more lines than its box can hold. */
+const isTooLow = (view: View, node: Node): boolean => {
+  const sides = node.getComputedPadding(Edge.Left) + node.getComputedPadding(Edge.Right);
+  const ends = node.getComputedPadding(Edge.Top) + node.getComputedPadding(Edge.Bottom);
+  const {height} = measureText(view, node.getComputedWidth() - sides + 1);
+  return height > node.getComputedHeight() - ends + 1;
+};
+
+const readBoxes = (view: View, node: Node): Layout => {
+  const {left, top, width, height} = node.getComputedLayout();
+  const box = {x: left, y: top, width, height};
+  return [
+    [view.tag, view.name === 'RCTText' ? {...box, isTooLow: isTooLow(view, node)} : box],
+    ...view.children
+      .slice(0, node.getChildCount())
+      .flatMap((child, index) => readBoxes(child, node.getChild(index))),
+  ];
+};
+
+/** Where phones draw views that lie over each other, each as large as the window. */
+export const layOut = (views: readonly View[]): Layout =>
+  views.flatMap(view => {
+    const node = createNode(view);
+    node.calculateLayout(WINDOW.width, WINDOW.height, Direction.LTR);
+    const layout = readBoxes(view, node);
+    node.freeRecursive();
+    return layout;
+  });
