@@ -110,6 +110,12 @@ describe('phone numbers', () => {
     }
   });
 
+  it('can begin with the 1 that North Americans dial', () => {
+    const phone = createPhone();
+    type(phone, '14155552671');
+    expect(phone.value).toBe('1 (415) 555-2671');
+  });
+
   it.each([
     ['a digit too many', '(415) 555-26719', '(415) 555-2671'],
     ['a digit in the middle', '(4155) 555-2671', '(415) 555-2671'],

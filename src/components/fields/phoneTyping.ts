@@ -11,7 +11,8 @@ interface PhoneEdit {
 
 /** Whether the user typed on although the number has all its digits. */
 export const isBeyondFullNumber = ({shown, edited, countryCode, maxLength}: PhoneEdit): boolean =>
-  shown.length >= maxLength &&
+  // North Americans may begin with a 1 that the country's example lacks.
+  shown.replace(/^1 (?=\()/, '').length >= maxLength &&
   edited.length === shown.length + 1 &&
   /^[\d\s()/-]*$/.test(edited) &&
   !isValidPhoneNumber(edited, countryCode);

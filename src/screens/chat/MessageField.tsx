@@ -12,6 +12,7 @@ import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import {MESSAGE_ATTRIBUTES} from '@/constants/chatConstants';
 import {useKeyboardVisible} from '@/hooks/useKeyboardVisible';
+import {phone} from '@/platform/phone';
 import {ChatService} from '@/services/chat/ChatService';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
@@ -24,7 +25,19 @@ const MAX_HEIGHT = 154;
 
 const {draft} = ChatService;
 
-const send = () => draft.send(text => ChatService.sendMessage(text, MESSAGE_ATTRIBUTES));
+/** ms */
+const CORRECTION_TIME = 100;
+
+const send = () => {
+  const sendDraft = () => {
+    // A second tap finds nothing more.
+    if (draft.text) {
+      void draft.send(text => ChatService.sendMessage(text, MESSAGE_ATTRIBUTES));
+    }
+  };
+  // iPhones correct the last word only after the tap, and would fill the field again.
+  setTimeout(sendDraft, phone.os === 'ios' ? CORRECTION_TIME : 0);
+};
 
 /** Where the user writes to the coach. */
 export const MessageField = observer(function MessageField() {
@@ -65,7 +78,7 @@ export const MessageField = observer(function MessageField() {
           />
         </View>
         {text !== '' && (
-          <IconButton mode={IconButtonModes.send} onPress={() => void send()} style={styles.send} />
+          <IconButton mode={IconButtonModes.send} onPress={send} style={styles.send} />
         )}
         {text === '' && sending.length > 0 && <Loader />}
       </View>

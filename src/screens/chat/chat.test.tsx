@@ -74,6 +74,20 @@ test('of a long history the newest messages are drawn, and older ones as the use
   expect(screen.queryByText('Message 39')).toBeNull();
 });
 
+test('a message goes once, as the phone has corrected it after the tap', async () => {
+  const chat = await openChat();
+  await passTime(1000);
+  simulatedPhone.turn({os: 'ios'});
+  const field = screen.getByLabelText('Message');
+  await fireEvent.changeText(field, 'Good mornign');
+  await fireEvent.press(screen.getByLabelText('Send message'));
+  await fireEvent.press(screen.getByLabelText('Send message'));
+  await fireEvent.changeText(field, 'Good morning');
+  await passTime(2000);
+  expect(field.props.value).toBe('');
+  expect(chat.messages.slice(2).map(({body}) => body)).toEqual(['Good morning']);
+});
+
 test('a message that could not be sent is back in the field', async () => {
   await openChat();
   await passTime(1000);

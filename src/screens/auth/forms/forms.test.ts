@@ -1,3 +1,4 @@
+import {simulatedPhone} from '@/platform/simulatedPhone';
 import {
   sendFormValidationAnalyticEvent,
   sendPasswordAnalyticEvent,
@@ -66,6 +67,20 @@ describe('sign-up', () => {
     const form = new SignupForm();
     form.password.setValue(password);
     expect(form.password.error).toBe(error);
+  });
+
+  it('takes quotation marks and hyphens as they were typed, and whole passwords as they are', () => {
+    simulatedPhone.turn({os: 'ios'});
+    const {password} = new SignupForm();
+    const edit = (text: string) => password.setValue(password.readEdit(text));
+    edit('Пароль“');
+    password.toggleShowPassword();
+    edit('Пароль“”');
+    edit('Пароль“"-');
+    edit('Пароль“"—');
+    expect(password.value).toBe('Пароль“"--');
+    edit('Saved: It’s-1');
+    expect(password.value).toBe('Saved: It’s-1');
   });
 
   it.each([

@@ -58,7 +58,8 @@ export function PhoneNumberBox({
           aria-label={t('phone_number')}
           autoComplete="tel"
           keyboardType="number-pad"
-          maxLength={value.replace(/[()\s-]/g, '').length > 14 ? 15 : 20}
+          // iPhones refuse to delete anything from a text that is longer than its limit.
+          maxLength={Math.max(value.length, value.replace(/[()\s-]/g, '').length > 14 ? 15 : 20)}
           returnKeyType="done"
           selectionColor={colors.primary}
           style={styles.input}

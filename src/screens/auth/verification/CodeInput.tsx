@@ -1,4 +1,4 @@
-import {type Ref, useState} from 'react';
+import {type Ref, useRef, useState} from 'react';
 import {
   type GestureResponderEvent,
   Keyboard,
@@ -33,6 +33,8 @@ interface CodeInputProps {
 export function CodeInput({ref, value, onChange, onFocus, isCorrect}: CodeInputProps) {
   const {t} = useTranslation();
   const [isFocused, setIsFocused] = useState(false);
+  /** The code that was refused last. */
+  const wrongCode = useRef('');
 
   /** A tap on a digit clears it and those behind it. */
   const clearFromTouch = ({nativeEvent}: GestureResponderEvent) => {
@@ -46,9 +48,19 @@ export function CodeInput({ref, value, onChange, onFocus, isCorrect}: CodeInputP
 
   const changeText = (text: string) => {
     const digits = text.replace(/\D/g, '');
-    // After a wrong code, a fifth digit starts a new one.
-    const start = isCorrect === false && digits.length > CODE_LENGTH ? CODE_LENGTH : 0;
-    onChange(digits.slice(start, start + CODE_LENGTH));
+    if (isCorrect === false) {
+      wrongCode.current = value;
+    }
+    const hasBehind = (old: string, count: number) =>
+      digits.startsWith(old) && digits.length >= old.length + count;
+    // A whole code that is pasted replaces what was begun. After a wrong code, a fifth digit starts a new
+    // one, and fast typists add others before the input has let go of the old code.
+    const old = hasBehind(value, CODE_LENGTH)
+      ? value
+      : hasBehind(wrongCode.current, 1)
+        ? wrongCode.current
+        : '';
+    onChange(digits.slice(old.length, old.length + CODE_LENGTH));
   };
 
   return (
@@ -94,7 +106,9 @@ export function CodeInput({ref, value, onChange, onFocus, isCorrect}: CodeInputP
         accessibilityLabel={t('verification_code_title')}
         autoComplete={phone.os === 'android' ? 'sms-otp' : 'one-time-code'}
         autoFocus
-        caretHidden
+        // Android offers to paste only where it shows a caret. This one can't be seen anyway.
+        caretHidden={phone.os === 'ios'}
+        selectionHandleColor="transparent"
         inputMode="numeric"
         onBlur={() => setIsFocused(false)}
         onChangeText={changeText}

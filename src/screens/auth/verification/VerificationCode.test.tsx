@@ -71,15 +71,23 @@ test('recordings of the session don’t show where the code was sent', async () 
   expect(uxcamSdk.calls.map(({call}) => call)).toContain('occludeSensitiveView');
 });
 
-test('a digit typed after a refused code begins the next one and costs no attempt', async () => {
+test('digits typed after a refused code begin the next one and cost no attempt', async () => {
   await openPage({isLogin: true, number: '+14155550101'});
   testWorld.faults[LOGIN] = {status: 401};
   await typeCode('1234');
   await fireEvent.press(screen.getByRole('button', {name: 'Got it'}));
   await pass(1000);
   await typeCode('12345');
-  expect(screen.getByLabelText('Enter your verification code')).toHaveProp('value', '5');
+  // The input has not let go of the old code yet.
+  await typeCode('123456');
+  const input = screen.getByLabelText('Enter your verification code');
+  expect(input).toHaveProp('value', '56');
   expect(testWorld.count(LOGIN)).toBe(1);
+
+  // Pasted behind them.
+  await typeCode('564321');
+  expect(input).toHaveProp('value', '4321');
+  expect(testWorld.count(LOGIN)).toBe(2);
 });
 
 test('the wait for another code goes on while the user looks for the first one in another app', async () => {
