@@ -65,7 +65,7 @@ test('a charged sensor is accepted, a weak one only after the user was asked', a
 
 test('whoever goes on with a weak sensor is asked no more', async () => {
   const {sensor} = await open({screenName: 'Sensor Paired Connecting'});
-  expect(events()).not.toContain('continued');
+  expect(events()).toEqual([]);
   await fireEvent.press(screen.getByText('Continue anyway'));
   await passTime(1000);
   expect(events()).toContain('continued');

@@ -5,7 +5,9 @@ import {signIn, startAs, startStores} from '@simulator/testing/startStores';
 import {inTime, settle, testWorld} from '@simulator/testing/testWorld';
 import {Database} from '@/database/Database';
 import {BluetoothService} from '@/device/BluetoothService';
+import {CLEAR_DATA_COMMAND} from '@/device/gattProfile';
 import {ConnectionMode} from '@/device/sensorCodes';
+import {bluetooth} from '@/platform/bluetooth';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import type {RootStore} from '@/stores/RootStore';
 
@@ -167,5 +169,20 @@ describe('posture whose download breaks off outlives an exercise, which counts a
     await connect(store);
     await syncWithCloud(Database, store);
     expect(countSlouchedHours()).toBe(25);
+  });
+
+  test('and is forgotten once another phone has fetched it', async () => {
+    const {sensor, store} = await startWithPosture();
+    sensor.faults.add({effect: 'never answer', exchange: 'notify', characteristic: 'baa4'});
+    await exercise(sensor, store);
+    await inTime(bluetooth.connect(sensor.id));
+    await inTime(bluetooth.discoverServices(sensor.id));
+    const {command = '', ...place} = CLEAR_DATA_COMMAND;
+    await inTime(bluetooth.write(sensor.id, place, command));
+    await bluetooth.disconnect(sensor.id);
+    await wearAlone(sensor, 3 * HOUR);
+    await connect(store);
+    await syncWithCloud(Database, store);
+    expect(countSlouchedHours()).toBe(0);
   });
 });

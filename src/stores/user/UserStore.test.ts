@@ -405,6 +405,19 @@ describe('changes', () => {
     expect(testWorld.account(PAULA).user.weight).toBe(61);
   });
 
+  test('that a full phone sends while the server answers with the record before them hold', async () => {
+    jest.spyOn(console, 'warn').mockImplementation(() => {});
+    const {userStore} = await startAsPaula();
+    simulatedPhone.turn({isDiskFull: true});
+    testWorld.faults = {'PATCH /user': {status: 503, isOnce: true}, 'GET /user': {delay: 5000}};
+    await inTime(userStore.updateUser({weight: 61}));
+    const refresh = userStore.refreshUser();
+    await settle(1000);
+    await inTime(userStore.updateUser({height: 180}));
+    await inTime(refresh, 10_000);
+    expect(userStore.currentUser?.weight).toBe(61);
+  });
+
   test('made while the phone notes that earlier ones were sent still count as unsent', async () => {
     const changes = new UnsentChanges();
     await inTime(changes.add(['weight']));
