@@ -74,6 +74,20 @@ test('values are told to whoever follows their characteristic, by its short name
   expect(told).toEqual([btoa('\x80'), btoa('\x01\x02'), 'end']);
 });
 
+test('a peripheral that refuses to notify is not followed, though the library calls that a success', async () => {
+  const subscription = bluetooth.subscribe('sensor', CHARACTERISTIC, {
+    onValue: () => {},
+    onEnd: () => {},
+  });
+  tellBleEvent('onDidUpdateNotificationStateFor', {
+    peripheral: 'sensor',
+    characteristic: 'baa5',
+    isNotifying: false,
+    code: 3,
+  });
+  await expect(subscription).rejects.toThrow('refuses');
+});
+
 test('a state is told once, however often the library repeats it', async () => {
   const states: string[] = [];
   bluetooth.watchState(state => states.push(state));

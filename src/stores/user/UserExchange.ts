@@ -101,7 +101,7 @@ export class UserExchange {
     const held = userStore.currentUser;
     const changes = {
       ...pickPresent(stored ?? {}, unsent),
-      ...pickPresent(held ?? {}, edited),
+      ...pickPresent(held ?? {}, [...edited, ...this.unsentChanges.ofSession]),
       ...getChangedFields(before, held),
     };
     // A reset of the account takes fields out of memory that only the next start brings back.

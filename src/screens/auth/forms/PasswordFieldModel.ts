@@ -8,8 +8,8 @@ import type {TextKey} from '@/i18n/i18n';
 import {phone} from '@/platform/phone';
 import {sendPasswordAnalyticEvent} from '@/services/analytics/controlAnalytics';
 
-/** What iPhones write in place of what was typed, while they may read it. */
-const TYPOGRAPHIC: Partial<Record<string, string>> = {
+/** What iPhones write into a password that they may read, and what was typed. */
+const TYPED: Partial<Record<string, string>> = {
   '“': '"',
   '”': '"',
   '„': '"',
@@ -48,10 +48,12 @@ export class PasswordFieldModel extends TextFieldModel implements HiddenTextFiel
   override readEdit(text: string): string {
     const {value: before = ''} = this;
     const place = text.split('').findIndex((character, index) => character !== before[index]);
-    const typed = TYPOGRAPHIC[text.charAt(place)];
-    // Whole passwords come from a password manager, which knows them as they are.
-    const isTyped = text.length - before.length <= 1;
-    return phone.os === 'ios' && this.showPassword && typed && isTyped
+    const typed = TYPED[text.charAt(place)];
+    // The second hyphen turns the first one into a dash.
+    const replaced = typed === '--' ? '-' : '';
+    // Everything else in the text is as the user, or a password manager, wants it.
+    const isOnlyChange = before.slice(0, place) + replaced + text.slice(place + 1) === before;
+    return phone.os === 'ios' && this.showPassword && typed && isOnlyChange
       ? text.slice(0, place) + typed + text.slice(place + 1)
       : text;
   }

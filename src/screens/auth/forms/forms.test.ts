@@ -79,8 +79,10 @@ describe('sign-up', () => {
     edit('Пароль“"-');
     edit('Пароль“"—');
     expect(password.value).toBe('Пароль“"--');
-    edit('Saved: It’s-1');
-    expect(password.value).toBe('Saved: It’s-1');
+    for (const wanted of ['It’s-1', 'I’s-1', '’s-1', '’s-1—', '’tis']) {
+      edit(wanted);
+      expect(password.value).toBe(wanted);
+    }
   });
 
   it.each([

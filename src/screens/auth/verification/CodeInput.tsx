@@ -48,7 +48,7 @@ export function CodeInput({ref, value, onChange, onFocus, isCorrect}: CodeInputP
 
   const changeText = (text: string) => {
     const digits = text.replace(/\D/g, '');
-    if (isCorrect === false) {
+    if (isCorrect === false && value.length === CODE_LENGTH) {
       wrongCode.current = value;
     }
     const hasBehind = (old: string, count: number) =>

@@ -38,10 +38,12 @@ class FirmwareTransferModule : Module() {
       currentPart: Int,
       partsTotal: Int
     ) {
-      sendEvent(
-        "progress",
-        mapOf("percent" to percent, "currentPart" to currentPart, "partsTotal" to partsTotal)
-      )
+      if (!isStopped) {
+        sendEvent(
+          "progress",
+          mapOf("percent" to percent, "currentPart" to currentPart, "partsTotal" to partsTotal)
+        )
+      }
     }
 
     override fun onDfuCompleted(deviceAddress: String) = end()
