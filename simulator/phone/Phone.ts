@@ -138,7 +138,7 @@ export class Phone {
     await this.order('edit', label, text, ['topSubmitEditing', 'topBlur']);
   }
 
-  /** Notes, once each, which texts on the screen end in the middle. */
+  /** Notes, once each, which texts on the page end in the middle. */
   async checkTexts(): Promise<void> {
     const texts = await this.order('findCutTexts');
     const faults = Array.isArray(texts) ? texts.map(text => `"${text}" is cut`) : [];

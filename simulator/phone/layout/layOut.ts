@@ -13,11 +13,8 @@ config.setPointScaleFactor(WINDOW.scale);
 const CONTENTS: [name: RegExp, measure: (view: View, room: number) => Size][] = [
   [/^RCTText$/, measureText],
   [/TextInput/, view => measureText(view, Number.POSITIVE_INFINITY)],
-  [/^AndroidSwitch$/, () => ({width: 47, height: 27})],
   [/Switch$/, () => ({width: 51, height: 31})],
 ];
-
-const toPixels = (length: number) => Math.ceil(length * WINDOW.scale) / WINDOW.scale;
 
 const createNode = (view: View): Node => {
   const {name, props, children} = view;
@@ -28,11 +25,9 @@ const createNode = (view: View): Node => {
     node.setMeasureFunc((width, widthMode, height, heightMode) => {
       const room = widthMode === MeasureMode.Undefined ? Number.POSITIVE_INFINITY : width;
       const size = measure(view, room);
-      const needed = toPixels(size.height);
-      return {
-        width: Math.min(toPixels(size.width), room),
-        height: heightMode === MeasureMode.Undefined ? needed : Math.min(needed, height),
-      };
+      return heightMode === MeasureMode.Undefined
+        ? size
+        : {...size, height: Math.min(size.height, height)};
     });
     return node;
   }

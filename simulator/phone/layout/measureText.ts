@@ -52,22 +52,23 @@ const split = ({props, children}: View, outer: TextStyle = {}): Piece[] => {
   return [...words.map(text => ({text, style})), ...children.flatMap(child => split(child, style))];
 };
 
-/** The room that a text takes where its lines can be so wide. */
+/** The room that a text takes where its lines can be so wide: all of it, once it goes on in a next line. */
 export const measureText = (view: View, room: number): Size => {
   let width = 0;
   let line = 0;
   let lines = 1;
   for (const piece of split(view)) {
-    const length = measurePiece(piece);
+    const isEnd = piece.text === '\n';
     const isWord = piece.text.trim() !== '';
-    if (piece.text === '\n' || (isWord && line > 0 && line + length > room)) {
+    const length = isEnd ? 0 : measurePiece(piece);
+    width = isWord ? Math.max(width, line + length) : width;
+    if (isEnd || (isWord && line > 0 && line + length > room)) {
       lines += 1;
       line = 0;
     }
     // A word that no line can hold goes on in the next one.
     lines += length > room ? Math.min(piece.text.length, Math.ceil(length / room)) - 1 : 0;
     line += length;
-    width = isWord ? Math.max(width, line) : width;
   }
   const style: TextStyle = view.props;
   return {

@@ -5,26 +5,15 @@ import {ask} from './machine.ts';
 const SIZING =
   /^(align|aspectRatio|border.*Width|bottom|columnGap|display|end|flex|font|gap|height|justify|left|letterSpacing|line|margin|max|min|numberOfLines|overflow|padding|position|right|rowGap|start|text$|top|width)/;
 
-const getSizing = ({props}: View): View['props'] =>
-  Object.fromEntries(
+const describe = ({tag, name, props, children}: View): View => ({
+  tag,
+  name,
+  props: Object.fromEntries(
     Object.entries(props).filter(([property, value]) => value !== null && SIZING.test(property)),
-  );
-
-/** Most views stay as they are, with their properties. */
-const known = new WeakMap<View['props'], View['props']>();
-
-const describe = (view: View): View => {
-  const {tag, name, props, children} = view;
-  const sizing = known.get(props) ?? getSizing(view);
-  known.set(props, sizing);
+  ),
   // Drawings lay themselves out.
-  return {
-    tag,
-    name,
-    props: sizing,
-    children: name.startsWith('RNSVG') ? [] : children.map(describe),
-  };
-};
+  children: name.startsWith('RNSVG') ? [] : children.map(describe),
+});
 
 let boxes: ReadonlyMap<number, Box> = new Map();
 let newest = '';

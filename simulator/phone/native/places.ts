@@ -1,7 +1,13 @@
-import type {Box, Point} from '../layout/View.ts';
+import type {Box, Point, View} from '../layout/View.ts';
 import {WINDOW} from '../window.ts';
 import {getBox} from './boxes.ts';
-import type {Node} from './Node.ts';
+
+/** One view. React never changes one: it makes a copy. */
+export interface Node extends View {
+  /** Leads React to the component. */
+  handle: unknown;
+  children: Node[];
+}
 
 /** Where a view is on the screen. */
 export interface Place {
@@ -13,21 +19,19 @@ export interface Place {
   room: Box;
   /** The view around it. */
   outer?: Place;
-  /** Whether it is drawn at all: the library for screens takes away those that lie beneath others. */
-  isDrawn: boolean;
   /** Whether a screen reader could reach it. */
   isReadable: boolean;
   /** Of all that is drawn there, from 0 to 1. */
   opacity: number;
 }
 
-const SCREEN: Box = {x: 0, y: 0, width: WINDOW.width, height: WINDOW.height};
+export const SCREEN: Box = {x: 0, y: 0, width: WINDOW.width, height: WINDOW.height};
 const START: Point = {x: 0, y: 0};
 
 /** How far each scroll view is scrolled, by its tag. */
 export const scrolled = new Map<number, Point>();
 
-const cut = (box: Box, edges: Box): Box => {
+export const cut = (box: Box, edges: Box): Box => {
   const x = Math.max(box.x, edges.x);
   const y = Math.max(box.y, edges.y);
   const width = Math.min(box.x + box.width, edges.x + edges.width) - x;
@@ -47,7 +51,7 @@ const isHidden = ({props}: Node): boolean =>
   props.importantForAccessibility === 'no-hide-descendants';
 
 const place = (node: Node, own: Box, outer?: Place): Place => {
-  const {overflow = 'visible', opacity, activityState} = node.props;
+  const {overflow = 'visible', opacity} = node.props;
   const corner = outer?.box ?? START;
   const scroll = (outer && scrolled.get(outer.node.tag)) ?? START;
   const shift = getShift(node);
@@ -64,7 +68,6 @@ const place = (node: Node, own: Box, outer?: Place): Place => {
     seen,
     room: overflow === 'visible' ? edges : seen,
     outer,
-    isDrawn: outer?.isDrawn !== false && activityState !== 0,
     isReadable: outer?.isReadable !== false && !isHidden(node),
     opacity: (outer?.opacity ?? 1) * Number(opacity ?? 1),
   };
@@ -76,7 +79,8 @@ const getLevel = ({props}: Node): number => Number(props.zIndex) || 0;
 export const placeAll = (nodes: readonly Node[], outer?: Place, places: Place[] = []): Place[] => {
   for (const node of [...nodes].sort((one, other) => getLevel(one) - getLevel(other))) {
     const box = getBox(node.tag);
-    if (box) {
+    // The library for screens takes away those that lie beneath others.
+    if (box && node.props.activityState !== 0) {
       const found = place(node, box, outer);
       places.push(found);
       placeAll(node.children, found, places);

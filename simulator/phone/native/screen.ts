@@ -1,11 +1,8 @@
 import type {Box} from '../layout/View.ts';
-import {EDGES, WINDOW} from '../window.ts';
+import {EDGES} from '../window.ts';
 import {getBox, layOut} from './boxes.ts';
 import {startTimer} from './machine.ts';
-import type {Node} from './Node.ts';
-import {placeAll, scrolled} from './places.ts';
-
-const FRAME = {x: 0, y: 0, width: WINDOW.width, height: WINDOW.height};
+import {type Node, type Place, placeAll, SCREEN, scrolled} from './places.ts';
 
 type Properties = Node['props'];
 
@@ -14,7 +11,9 @@ type SendEvent = (handle: unknown, type: string, event: object) => void;
 const roots = new Map<number, Node[]>();
 let sendEvent: SendEvent = () => {};
 
-export const getRoots = (): Node[] => [...roots.values()].flat();
+const getRoots = (): Node[] => [...roots.values()].flat();
+
+export const getPlaces = (): Place[] => placeAll(getRoots());
 
 /** Tells a component what has happened to its view. */
 export const report = ({tag, handle}: Node, type: string, event: object = {}): void =>
@@ -44,7 +43,7 @@ const PAGE_LOADING_TIME = 300;
 
 /** What views report by themselves, in ms after they are there, by their name. */
 const REPORTS: Record<string, [type: string, delay: number, (props: Properties) => object][]> = {
-  RNCSafeAreaProvider: [['topInsetsChange', 0, () => ({insets: EDGES, frame: FRAME})]],
+  RNCSafeAreaProvider: [['topInsetsChange', 0, () => ({insets: EDGES, frame: SCREEN})]],
   RNCWebView: [
     ['topLoadingStart', 0, toPage],
     ['topLoadingFinish', PAGE_LOADING_TIME, toPage],
@@ -78,7 +77,7 @@ const NOWHERE = {x: 0, y: 0, width: 0, height: 0};
 
 /** Where the view lies in the window. */
 const findBox = ({tag}: Node): Box =>
-  placeAll(getRoots()).find(({node}) => node.tag === tag)?.box ?? NOWHERE;
+  getPlaces().find(({node}) => node.tag === tag)?.box ?? NOWHERE;
 
 const getEdges = ({x, y, width, height}: Box) => [x, y, width, height] as const;
 
@@ -194,28 +193,13 @@ export const renderer = {
       startTimer(() => report(node, FOCUS_EVENTS[command]));
     }
   },
-  /** How React moves what is under way. */
-  setNativeProps: ({tag}: Node, props: Properties) => {
-    const node = findNode(tag);
-    if (node) {
-      node.props = {...node.props, ...props};
-    }
-  },
+  // React commits what it has moved soon after.
+  setNativeProps: () => {},
   unstable_DefaultEventPriority: 32,
   unstable_DiscreteEventPriority: 2,
   unstable_ContinuousEventPriority: 8,
   unstable_IdleEventPriority: 0x1000_0000,
   unstable_getCurrentEventPriority: () => 32,
-};
-
-const findNode = (tag: number, nodes = getRoots()): Node | undefined => {
-  for (const node of nodes) {
-    const found = node.tag === tag ? node : findNode(tag, node.children);
-    if (found) {
-      return found;
-    }
-  }
-  return undefined;
 };
 
 /** By the tag of the view. */
@@ -251,5 +235,4 @@ export const viewTree = {
   measure: renderer.measure,
   measureInWindow: renderer.measureInWindow,
   measureLayout: renderer.measureLayout,
-  setNativeProps: renderer.setNativeProps,
 };

@@ -1,8 +1,7 @@
 import type {Box} from '../layout/View.ts';
-import {WINDOW} from '../window.ts';
 import {getBox} from './boxes.ts';
-import {type Place, placeAll} from './places.ts';
-import {getRoots, scrollBy} from './screen.ts';
+import {cut, type Place} from './places.ts';
+import {scrollBy} from './screen.ts';
 
 export const getMiddle = ({x, y, width, height}: Box) => ({x: x + width / 2, y: y + height / 2});
 
@@ -11,8 +10,6 @@ const holds = (box: Box, {x, y}: {x: number; y: number}): boolean =>
 
 const isFlat = ({width, height}: Box): boolean => width < 1 || height < 1;
 
-export const placeDrawn = (): Place[] => placeAll(getRoots()).filter(({isDrawn}) => isDrawn);
-
 /** The view itself comes first. */
 const getPath = (place?: Place): Place[] => (place ? [place, ...getPath(place.outer)] : []);
 
@@ -20,8 +17,10 @@ const getPath = (place?: Place): Place[] => (place ? [place, ...getPath(place.ou
 export const isOpaque = ({node, opacity}: Place): boolean =>
   Number(node.props.backgroundColor) >>> 24 === 0xff && opacity === 1;
 
-export const takesTouches = ({node: {props}}: Place): boolean =>
-  props.onStartShouldSetResponder === true && props.pointerEvents !== 'none';
+/** Even a view that shows nothing keeps touches from those beneath it, unless it lets them through. */
+export const takesTouches = (place: Place): boolean =>
+  place.node.props.pointerEvents !== 'box-none' &&
+  getPath(place).every(({node}) => node.props.pointerEvents !== 'none');
 
 const describe = ({node, box}: Place): string =>
   `${node.props.testID ?? node.name} of ${Math.round(box.width)} x ${Math.round(box.height)}`;
@@ -57,23 +56,29 @@ export const findObstacle = (
   return cover && `lies beneath ${describe(cover)}`;
 };
 
-const scrollsSideways = ({node, box}: Place): boolean =>
-  node.name.endsWith('ScrollView') &&
-  node.children.some(({tag}) => Number(getBox(tag)?.width) > box.width + 1);
+const isScrollView = ({node}: Place): boolean => node.name.endsWith('ScrollView');
 
-/** Whether nobody can read a text to its end. */
-export const isCut = ({box, outer}: Place): boolean =>
-  box.isTooLow === true ||
-  (!getPath(outer).some(scrollsSideways) && (box.x < -1 || box.x + box.width > WINDOW.width + 1));
+const scrollsSideways = (place: Place): boolean =>
+  isScrollView(place) &&
+  place.node.children.some(({tag}) => Number(getBox(tag)?.width) > place.box.width + 1);
+
+/** Whether a text ends in the middle, however far the user scrolls. */
+export const isCut = ({box, seen, outer}: Place): boolean => {
+  const path = getPath(outer);
+  const whole = cut(box, path.find(isScrollView)?.room ?? box);
+  const width = path.some(scrollsSideways) ? whole.width : box.width;
+  return (
+    box.isTooLow === true ||
+    (!isFlat(seen) && (width > seen.width + 1 || whole.height > seen.height + 1))
+  );
+};
 
 /** Scrolls like a user who looks for the view; false where that changes nothing. */
 export const bringIntoSight = ({box, outer}: Place): boolean =>
-  getPath(outer).some(({node, box: frame}) => {
-    const from = getMiddle(frame);
-    const to = getMiddle(box);
-    return (
-      node.name.endsWith('ScrollView') &&
-      node.props.scrollEnabled !== false &&
-      scrollBy(node, to.x - from.x, to.y - from.y)
-    );
-  });
+  getPath(outer)
+    .filter(isScrollView)
+    .some(({node, box: frame}) => {
+      const from = getMiddle(frame);
+      const to = getMiddle(box);
+      return node.props.scrollEnabled !== false && scrollBy(node, to.x - from.x, to.y - from.y);
+    });

@@ -1,7 +1,6 @@
 import {getTime, obey} from './machine.ts';
-import type {Node} from './Node.ts';
-import type {Place} from './places.ts';
-import {report, toPage} from './screen.ts';
+import type {Node, Place} from './places.ts';
+import {getPlaces, report, toPage} from './screen.ts';
 import {
   bringIntoSight,
   findObstacle,
@@ -9,7 +8,6 @@ import {
   hasRoom,
   isCut,
   isOpaque,
-  placeDrawn,
   takesTouches,
 } from './sight.ts';
 
@@ -25,7 +23,7 @@ const isText = ({node}: Place): boolean => node.name === 'RCTText';
 
 /** The newest view in reach that carries the label or shows the text, or why the user reaches none. */
 const look = (label: string, covers = isOpaque): Place | string => {
-  const drawn = placeDrawn();
+  const drawn = getPlaces();
   const readable = drawn.filter(({isReadable}) => isReadable);
   const found = [
     ...readable.filter(place => isText(place) && readText(place.node) === label),
@@ -41,26 +39,17 @@ const look = (label: string, covers = isOpaque): Place | string => {
     : String(findObstacle(last, drawn, covers));
 };
 
-const ROLES = ['button', 'tab', 'link', 'checkbox', 'switch', 'radio', 'menuitem'];
+/** All on the page, wherever it is scrolled to. */
+const findTexts = (): Place[] =>
+  getPlaces().filter(place => isText(place) && place.isReadable && hasRoom(place));
 
 // An order that can fail answers with true, or says why the user can't do it.
 obey({
-  readTexts: () =>
-    placeDrawn()
-      .filter(place => isText(place) && place.isReadable && hasRoom(place))
-      .flatMap(({node}) => readPieces(node)),
-  readControls: () =>
-    placeDrawn()
-      .filter(({isReadable}) => isReadable)
-      .filter(({node: {props}}) => ROLES.includes(String(props.accessibilityRole ?? props.role)))
-      .map(({node}) => getLabel(node) || readText(node)),
-  findCutTexts: () => {
-    const drawn = placeDrawn();
-    return drawn
-      .filter(place => isText(place) && place.isReadable && isCut(place))
-      .filter(place => !findObstacle(place, drawn, isOpaque))
-      .map(({node}) => readText(node));
-  },
+  readTexts: () => findTexts().flatMap(({node}) => readPieces(node)),
+  findCutTexts: () =>
+    findTexts()
+      .filter(isCut)
+      .map(({node}) => readText(node)),
   shows: (label: string) => {
     const found = look(label);
     return typeof found === 'string' ? found : true;
@@ -71,6 +60,9 @@ obey({
     const found = look(label, other => isOpaque(other) || takesTouches(other));
     if (typeof found === 'string') {
       return found;
+    }
+    if (!takesTouches(found)) {
+      return 'takes no touches';
     }
     const {node, box} = found;
     const {x, y} = getMiddle(box);
@@ -85,7 +77,7 @@ obey({
 
   /** Lets the page in the web view tell the app something. */
   tellFromPage: (message: string) => {
-    const page = placeDrawn().findLast(({node}) => node.name === 'RNCWebView');
+    const page = getPlaces().findLast(({node}) => node.name === 'RNCWebView');
     if (!page) {
       return 'has no web page to come from';
     }
