@@ -1,16 +1,19 @@
 import {phone} from '@/platform/phone';
 import {settings} from '@/platform/settings';
 
+/** Whether the build was made for test automation. */
+export const isAutomationBuild = (): boolean => settings.AUTOMATION_MODE === 'true';
+
 /**
  * The properties by which test automation finds a control, to be spread onto it. Its tools read the
  * accessibility label on Android and the test id on iOS. Only in builds made for them: elsewhere a
  * control's label belongs to people who listen to the screen.
  */
-export function testId(id?: string, isAutomationBuild = settings.AUTOMATION_MODE === 'true') {
+export function testId(id?: string, isForAutomation = isAutomationBuild()) {
   if (!id) {
     return {};
   }
-  if (!isAutomationBuild) {
+  if (!isForAutomation) {
     return {testID: id};
   }
   return phone.os === 'android'

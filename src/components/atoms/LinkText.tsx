@@ -20,9 +20,6 @@ import {typography} from '@/theme/typography';
 import {textId} from '@/utils/testId';
 import {cutIntoLinks} from './cutIntoLinks';
 
-/** Makes a line of text high enough for a thumb. */
-const THUMB_ROOM = 12;
-
 interface LinkTextProps extends Omit<TextProps, 'onPress'> {
   /** Style of the parts that show option values. */
   optionStyles?: StyleProp<TextStyle>;
@@ -114,7 +111,8 @@ export function LinkText({
           accessibilityRole={hasLinks ? undefined : 'button'}
           activeOpacity={activeOpacity}
           disabled={disabled}
-          hitSlop={hasLinks ? undefined : THUMB_ROOM}
+          // A line of text is too low for a thumb.
+          hitSlop={hasLinks ? undefined : 12}
           onPress={() => tap()}
         >
           {textElement}

@@ -10,6 +10,7 @@ import {settings} from '@/platform/settings';
 import {VexaSwitch} from '@/screens/posture/controls/VexaSwitch';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {colors} from '@/theme/colors';
+import {isAutomationBuild} from '@/utils/testId';
 import {unawaited} from '@/utils/unawaited';
 import {SettingsItem} from './menu/SettingsItem';
 import {SETTINGS_ITEMS, type SettingsPages} from './menu/settingsItems';
@@ -56,7 +57,7 @@ export const Settings = withStores(function Settings({store}: StoreProps) {
         />
       ))}
       <View style={styles.switches}>
-        {settings.AUTOMATION_MODE === 'true' && (
+        {isAutomationBuild() && (
           <AutomationSwitch
             automationMode={store.automationMode}
             onPress={() => store.setAutomationMode(!store.automationMode)}

@@ -11,12 +11,12 @@ import {automationIDs} from '@/constants/automationIDs';
 import {AnalyticEvents} from '@/constants/brandAnalytics';
 import type {TextKey} from '@/i18n/i18n';
 import {useTranslation} from '@/i18n/useTranslation';
-import {settings} from '@/platform/settings';
 import {Analytics} from '@/services/analytics/Analytics';
 import type {RootStackParams} from '@/services/navigation/routes';
 import {FirebaseRCService} from '@/services/remoteConfig/FirebaseRCService';
 import {useStore} from '@/stores/useStore';
 import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
+import {isAutomationBuild} from '@/utils/testId';
 
 interface GreetingProps {
   /** A catalogue key with a place for the name. */
@@ -55,7 +55,7 @@ export const Greeting = observer(function Greeting({
         accessibilityLabel={`${t(title, greeted)}, ${t('settings_title')}`}
         accessibilityRole="button"
         // Test automation looks for the picture and the name by themselves.
-        accessible={settings.AUTOMATION_MODE !== 'true'}
+        accessible={!isAutomationBuild()}
         onPress={handleProfilePress}
         style={styles.profile}
       >

@@ -11,11 +11,10 @@ import {TavoDelay} from '@/device/sensorCodes';
 import type {TavoDevice} from '@/device/TavoDevice';
 import {useGlide} from '@/hooks/useGlide';
 import {useLater} from '@/hooks/useLater';
-import {settings} from '@/platform/settings';
 import {Analytics} from '@/services/analytics/Analytics';
 import {colors} from '@/theme/colors';
 import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
-import {testId} from '@/utils/testId';
+import {isAutomationBuild, testId} from '@/utils/testId';
 import {unawaited} from '@/utils/unawaited';
 import {DelayClock} from './DelayClock';
 import {DelayMode, getValue} from './DelayMode';
@@ -104,7 +103,7 @@ function Choice({delay, isSelected, isDisabled, onPress}: ChoiceProps) {
       aria-checked={isSelected}
       aria-disabled={isDisabled}
       // Test automation puts an identifier in place of the label. Screen readers would say it twice.
-      accessibilityValue={settings.AUTOMATION_MODE === 'true' ? {text: label} : undefined}
+      accessibilityValue={isAutomationBuild() ? {text: label} : undefined}
       disabled={isDisabled}
       onPress={onPress}
       style={styles.choice}
