@@ -39,7 +39,8 @@ const exportBundle = async name => {
   if (isForPhones) {
     options.push('--source-maps', '--no-bytecode');
   }
-  const expo = spawn('expo', ['export', ...options, '--output-dir', folder], {
+  const command = ['node_modules/expo/bin/cli', 'export', ...options, '--output-dir', folder];
+  const expo = spawn(process.execPath, command, {
     env: {...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1'},
     stdio: ['ignore', 'inherit', 'inherit'],
   });
