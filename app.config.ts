@@ -1,11 +1,15 @@
-import type {ConfigContext, ExpoConfig} from 'expo/config';
+import type {ExpoConfig} from 'expo/config';
 import defaults from './src/platform/settings/defaults.json';
+import type {AppLanguage} from './src/utils/languages';
 
 type SettingName = keyof typeof defaults;
 
+// Expo refuses a variable `ENV` in `.env`, because shells read it too.
+const environment: NodeJS.ProcessEnv = {...process.env, ENV: process.env.APP_ENV};
+
 /** Every build setting comes from the environment (or `.env`), else it keeps its default. */
 const settings = Object.fromEntries(
-  (Object.keys(defaults) as SettingName[]).map(name => [name, process.env[name] ?? defaults[name]]),
+  (Object.keys(defaults) as SettingName[]).map(name => [name, environment[name] ?? defaults[name]]),
 ) as Record<SettingName, string>;
 
 const BRANDS = {
@@ -63,26 +67,13 @@ const OPENED_SCHEMES = ['https', 'mailto', 'quendal', 'qvt-velmo', 'sms', 'tel',
 
 const {GOOGLE_SERVICES_ANDROID, GOOGLE_SERVICES_IOS, SENTRY_ORG, SENTRY_PROJECT} = process.env;
 
-type Plugins = NonNullable<ExpoConfig['plugins']>;
-
-/** Firebase's own settings files belong to an account, so a build without one leaves Firebase off. */
-const firebasePlugins: Plugins =
-  GOOGLE_SERVICES_ANDROID && GOOGLE_SERVICES_IOS
-    ? [
-        '@react-native-firebase/app',
-        '@react-native-firebase/auth',
-        // Without it, Android ends the app at its start.
-        '@react-native-firebase/crashlytics',
-      ]
-    : [];
-
 /** Release builds upload what makes crash reports readable; SENTRY_AUTH_TOKEN lets them. */
-const sentryPlugins: Plugins =
+const sentryPlugins: NonNullable<ExpoConfig['plugins']> =
   SENTRY_ORG && SENTRY_PROJECT
     ? [['@sentry/react-native', {organization: SENTRY_ORG, project: SENTRY_PROJECT}]]
     : [];
 
-export default (_: ConfigContext): ExpoConfig => ({
+export default (): ExpoConfig => ({
   name: brand.name,
   slug: brand.slug,
   version: '1.0.0',
@@ -93,7 +84,8 @@ export default (_: ConfigContext): ExpoConfig => ({
   icon: brandAsset('icon.png'),
   ios: {
     bundleIdentifier: brand.identifier,
-    googleServicesFile: GOOGLE_SERVICES_IOS,
+    // Expo would take the whole folder for an empty path.
+    googleServicesFile: GOOGLE_SERVICES_IOS || undefined,
     // Even an empty list is a right that the app would have to be signed with.
     associatedDomains: settings.APP_LINK_HOST ? [`applinks:${settings.APP_LINK_HOST}`] : undefined,
     infoPlist: {
@@ -145,12 +137,11 @@ export default (_: ConfigContext): ExpoConfig => ({
       : [],
   },
   // English, too: else iPhones speak Spanish to users who have it as their second language.
-  locales: {en: {ios: REASONS.en}, es: {ios: REASONS.es}},
+  locales: {en: {ios: REASONS.en}, es: {ios: REASONS.es}} satisfies Record<AppLanguage, object>,
   web: {bundler: 'metro', output: 'single', name: brand.name},
   plugins: [
-    ...firebasePlugins,
+    './scripts/withFirebase',
     ...sentryPlugins,
-    './scripts/withFirebaseOnIos',
     './scripts/withBluetoothScan',
     './scripts/withNewestLink',
     './scripts/withTextSizeChanges',

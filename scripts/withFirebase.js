@@ -1,4 +1,22 @@
-const {withAppDelegate, withPodfile} = require('expo/config-plugins');
+const {withAppDelegate, withPlugins, withPodfile} = require('expo/config-plugins');
+
+const PLUGINS = [
+  '@react-native-firebase/app',
+  '@react-native-firebase/auth',
+  // Without it, Android ends the app at its start.
+  '@react-native-firebase/crashlytics',
+];
+
+/**
+ * Firebase's settings files belong to an account, one for each system. Its plugins want both, so what they would
+ * do to a system without one is taken back: Firebase stays off there.
+ */
+const withOwnPlugins = config => {
+  const systems = ['android', 'ios'].filter(system => !config[system].googleServicesFile);
+  const before = Object.fromEntries(systems.map(system => [system, {...config.mods?.[system]}]));
+  const changed = withPlugins(config, PLUGINS);
+  return {...changed, mods: {...changed.mods, ...before}};
+};
 
 // As Swift packages, Firebase's libraries would need all other libraries to be dynamic.
 const USE_PODS = '$RNFirebaseDisableSPM = true';
@@ -18,7 +36,7 @@ const START = 'FirebaseApp.configure()';
 const LAST_STEP = 'return super.application(application, didFinishLaunchingWithOptions';
 
 /** What Firebase's own plugin (26) leaves undone: it does not know the app delegate of Expo 58. */
-module.exports = config => {
+const withIos = config => {
   const withPods = withPodfile(config, podfile => {
     const {contents} = podfile.modResults;
     if (!contents.includes(USE_PODS)) {
@@ -44,3 +62,5 @@ module.exports = config => {
     return delegate;
   });
 };
+
+module.exports = config => withIos(withOwnPlugins(config));
