@@ -42,12 +42,19 @@ const SIMULATION = /^(simulator\/|src\/.*(index\.web\.|\/simulated))/i;
 const {resolveRequest} = config.resolver;
 config.resolver.resolveRequest = (context, name, platform) => {
   const resolution = resolveRequest(context, MODULE_BUILDS[name] ?? name, platform);
-  const file = path.relative(__dirname, resolution.filePath ?? '');
+  const file = path.relative(__dirname, resolution.filePath ?? '').replaceAll(path.sep, '/');
   if (platform !== 'web' && SIMULATION.test(file)) {
     throw new Error(`${context.originModulePath} would bring ${file} onto phones`);
   }
   const text = platform === 'web' && findText(file, context.originModulePath);
   return text ? {type: 'sourceFile', filePath: text} : resolution;
 };
+
+// In development, phones would load each page as a bundle of its own, every time with all that it imports.
+const {rewriteRequestUrl} = config.server;
+config.server.rewriteRequestUrl = url =>
+  rewriteRequestUrl(
+    /platform=(android|ios)/.test(url) ? url.replace('lazy=true', 'lazy=false') : url,
+  );
 
 module.exports = config;

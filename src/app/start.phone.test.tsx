@@ -11,12 +11,11 @@ const everySetting = Object.fromEntries(
     name === 'APP_BRAND' ? 'razareruvad' : 'https://service.example',
   ]),
 );
-const withoutFirebase = expect.stringContaining("No Firebase App '[DEFAULT]' has been created");
 
 test.each([
-  ['no service', {hasFirebase: false, settings: {}}, 'Create account', withoutFirebase],
-  ['every service', {hasFirebase: true, settings: everySetting}, 'Phone number', undefined],
-])('a build with %s starts up to its sign-in page', async (_, build, text, warning) => {
+  ['no service', {hasFirebase: false, settings: {}}, 'Create account'],
+  ['every service', {hasFirebase: true, settings: everySetting}, 'Phone number'],
+])('a build with %s starts up to its sign-in page', async (_, build, text) => {
   const failures: unknown[] = [];
   const note = (failure: unknown) => failures.push(failure);
   jest.spyOn(console, 'error').mockImplementation(note);
@@ -38,7 +37,7 @@ test.each([
   screen.getByText(text);
   // Without a style Android writes white on white.
   expect(styleStatusBar.mock.lastCall).toEqual([{barStyle: 'dark-content'}]);
-  expect(failures).toEqual(warning ? [warning, warning] : []);
+  expect(failures).toEqual([]);
   await screen.unmount();
   process.off('unhandledRejection', note);
 });

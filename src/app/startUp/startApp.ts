@@ -6,6 +6,7 @@ import {Database} from '@/database/Database';
 import {BluetoothService} from '@/device/BluetoothService';
 import {changeLanguage} from '@/i18n/i18n';
 import {appState} from '@/platform/appState';
+import {firebaseAnalytics} from '@/platform/firebaseAnalytics';
 import {localNotifications} from '@/platform/localNotifications';
 import {Analytics} from '@/services/analytics/Analytics';
 import {AssetsRepository} from '@/services/assets/AssetsRepository';
@@ -38,15 +39,20 @@ export function startApp(store: RootStore): void {
   unawaited('Loading the fonts', loadAsync(fonts));
 
   reportMissingServices();
+  const hasFirebase = firebaseAnalytics.isAvailable;
   Logger.start();
   // Early: analytics events that come before it is open are lost.
   unawaited('Opening the database', Database.openLocalConnection());
   MobileDevice.start();
-  unawaited('Applying the remote flags', applyRemoteFlags(store));
+  if (hasFirebase) {
+    unawaited('Applying the remote flags', applyRemoteFlags(store));
+  }
   SentryService.start();
   Analytics.start();
   FirebasePNService.start();
-  unawaited('Asking for the push permission', FirebasePNService.checkApplicationPermission());
+  if (hasFirebase) {
+    unawaited('Asking for the push permission', FirebasePNService.checkApplicationPermission());
+  }
   unawaited('Asking for the notification permission', localNotifications.requestPermission());
   unawaited('Deleting old media', AssetsRepository.clearCache(CLEAR_FILESYSTEM_DEFAULT_DAYS));
   unawaited('Starting Bluetooth', BluetoothService.init());
