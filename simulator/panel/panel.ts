@@ -2,7 +2,7 @@ import {showAssessment, updateVerdicts} from './assessment.ts';
 import {updateCoach} from './coach.ts';
 import {showMessages} from './messages.ts';
 import {showPeople} from './people.ts';
-import {addressOfPhone, followLanguage, phoneId, restartApp} from './phone.ts';
+import {followLanguage, restartApp} from './phone.ts';
 import {showSensors, updatePace, updateSensors} from './sensors.ts';
 import {showSwitches} from './switches.ts';
 import {showTraffic, updateTraffic} from './traffic.ts';
@@ -34,17 +34,16 @@ const watch = (): void => {
     .finally(() => setTimeout(watch, POLL_INTERVAL));
 };
 
-const home = addressOfPhone(phoneId);
-if (new URL(home).host === location.host) {
-  void restartApp();
-  showSwitches();
-  followLanguage(showSwitches);
-  showTraffic();
-  showSensors();
-  void showPeople();
-  void showTrouble();
-  void showAssessment();
-  watch();
-} else {
-  location.replace(home);
+if (!isSecureContext) {
+  alert('From another machine, browsers let only a part of the app work. Open it where it runs.');
 }
+
+void restartApp();
+showSwitches();
+followLanguage(showSwitches);
+showTraffic();
+showSensors();
+void showPeople();
+void showTrouble();
+void showAssessment();
+watch();

@@ -51,13 +51,9 @@ export const followLanguage = (onChange: () => void): void =>
 export const showBrand = (chosen: string): void =>
   location.replace(`/?${new URLSearchParams({phone: phoneId, brand: chosen})}`);
 
-/** Each phone has an address of its own, since browsers keep storage apart by address. */
-export const addressOfPhone = (id: string): string => {
-  const {protocol, hostname, port} = location;
-  const isLocal = hostname === 'localhost' || hostname.endsWith('.localhost');
-  const host = isLocal ? (id === '1' ? 'localhost' : `phone-${id}.localhost`) : hostname;
-  return `${protocol}//${host}${port && `:${port}`}/?${new URLSearchParams({phone: id, brand})}`;
-};
+/** Phones share the browser's storage, where each has entries of its own. */
+export const addressOfPhone = (id: string): string =>
+  `/?${new URLSearchParams({phone: id, brand})}`;
 
 const emptyPhone = async (): Promise<void> => {
   await showApp('about:blank');

@@ -25,7 +25,8 @@ const RECONNECTION_DELAY = 1000;
 const readTimeOfPage = (): number => {
   const [page] = performance.getEntriesByType('navigation');
   const timings = page instanceof PerformanceNavigationTiming ? page.serverTiming : [];
-  return timings.find(({name}) => name === 'ahead')?.duration ?? 0;
+  // Firefox has none on pages of other machines.
+  return timings?.find(({name}) => name === 'ahead')?.duration ?? 0;
 };
 
 /** The line from the phone in the browser to the simulator's server, which has its time and its sensors. */

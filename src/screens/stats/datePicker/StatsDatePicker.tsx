@@ -96,6 +96,9 @@ export function StatsDatePicker({
     [],
   );
 
+  /** The earlier weeks are drawn a moment later. Safari would turn to one of them then. */
+  const stayAtWeek = () => list.current?.scrollToIndex({index: week, animated: false});
+
   const monday = weeks[week]?.[0] ?? today;
   const isNewUser =
     accountCreationDate !== undefined && week === LAST_WEEK && monday <= accountCreationDate;
@@ -123,8 +126,8 @@ export function StatsDatePicker({
           onViewableItemsChanged={handleWeekInView}
           pagingEnabled
           ref={list}
-          renderItem={({item}) => (
-            <View style={styles.row}>
+          renderItem={({item, index}) => (
+            <View onLayout={index === 0 ? stayAtWeek : undefined} style={styles.row}>
               {item.map(dayId => (
                 <DatePickerItem
                   dailyGoal={entries[dayId]?.goal ?? 0}
