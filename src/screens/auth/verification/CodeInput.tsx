@@ -53,13 +53,14 @@ export function CodeInput({ref, value, onChange, onFocus, isCorrect}: CodeInputP
     }
     const hasBehind = (old: string, count: number) =>
       digits.startsWith(old) && digits.length >= old.length + count;
-    // A whole code that is pasted replaces what was begun. After a wrong code, a fifth digit starts a new
-    // one, and fast typists add others before the input has let go of the old code.
-    const old = hasBehind(value, CODE_LENGTH)
-      ? value
-      : hasBehind(wrongCode.current, 1)
+    // After a wrong code, a fifth digit starts a new one, and fast typists add others before the input has
+    // let go of the old code. A whole code that is pasted replaces what was begun.
+    const old =
+      wrongCode.current && hasBehind(wrongCode.current, 1)
         ? wrongCode.current
-        : '';
+        : hasBehind(value, CODE_LENGTH)
+          ? value
+          : '';
     onChange(digits.slice(old.length, old.length + CODE_LENGTH));
   };
 

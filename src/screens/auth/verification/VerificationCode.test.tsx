@@ -74,18 +74,21 @@ test('recordings of the session don’t show where the code was sent', async () 
 test('digits typed after a refused code begin the next one and cost no attempt', async () => {
   await openPage({isLogin: true, number: '+14155550101'});
   testWorld.faults[LOGIN] = {status: 401};
-  await typeCode('1234');
+  await typeCode('9');
+  // Pasted behind it.
+  await typeCode('91234');
   await fireEvent.press(screen.getByRole('button', {name: 'Got it'}));
   await pass(1000);
-  await typeCode('12345');
+  // It begins as the refused one did.
+  await typeCode('12341');
   // The input has not let go of the old code yet.
-  await typeCode('123456');
+  await typeCode('123415');
   const input = screen.getByLabelText('Enter your verification code');
-  expect(input).toHaveProp('value', '56');
+  expect(input).toHaveProp('value', '15');
   expect(testWorld.count(LOGIN)).toBe(1);
 
   // Pasted behind them.
-  await typeCode('564321');
+  await typeCode('154321');
   expect(input).toHaveProp('value', '4321');
   expect(testWorld.count(LOGIN)).toBe(2);
 });
