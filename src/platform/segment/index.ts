@@ -37,7 +37,8 @@ class PhoneSegmentClient implements SegmentClient {
   }
 
   identify(userId: string, traits: Record<string, unknown>): Promise<void> {
-    return this.sdk.identify(userId, toJson(traits));
+    // Even an empty one would take the place of the id that the SDK remembers from the last run.
+    return this.sdk.identify(userId || undefined, toJson(traits));
   }
 
   track(name: string, properties: Record<string, unknown>): Promise<void> {
