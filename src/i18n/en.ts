@@ -596,7 +596,7 @@ export const en = {
   movement_average_title: 'Movement average',
   movement_average_subtitle: 'Over last 7 days',
   movement_average_nothing_here: 'Nothing here...',
-  movement_average_any_data_yet: 'We haven’t seen you move yet',
+  movement_average_any_data_yet: 'You don’t have any movement data yet',
   movement_average_info_title: 'Movement average',
   movement_average_info_text:
     'The line shows how long you moved per day, on average, over the last 7 days. Only days with data count.',

@@ -168,7 +168,7 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   good_to_go: '¡Todo listo!',
   connecting: 'Conectando...',
   connected: 'Conectado',
-  keeps_counting_in_pocket: 'Sigue contando con el teléfono en el bolsillo',
+  keeps_counting_in_pocket: 'Mide tu postura aunque guardes el teléfono',
   allow_location_title: '¿Permitir que “ {{brand}} ” acceda a la ubicación de este dispositivo?',
   allow_bluetooth_title:
     '¿Permitir que “{{brand}}” acceda a los servicios de Bluetooth de este dispositivo?',
@@ -598,7 +598,7 @@ export const es: Partial<Record<keyof typeof en, string>> = {
   movement_average_title: 'Promedio de movimiento',
   movement_average_subtitle: 'Últimos 7 días',
   movement_average_nothing_here: 'Nada por aquí...',
-  movement_average_any_data_yet: 'Aún no te hemos visto en movimiento',
+  movement_average_any_data_yet: 'Aún no tienes datos de movimiento',
   movement_improvement_title: 'Mejora del movimiento',
   movement_improvement_subtitle_more: '{{percent}}% más activo que tu línea base',
   movement_improvement_subtitle_less: '{{percent}}% menos activo que tu línea base',
