@@ -1,8 +1,9 @@
-import {useEffect} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {useEffect, useRef, useState} from 'react';
+import {ScrollView, type ScrollViewInstance, StyleSheet, View} from 'react-native';
 import {BOTTOM_BUTTON_ROOM} from '@/components/common/BottomButton';
 import {Text} from '@/components/common/Text';
 import {useBottomInset} from '@/components/dialogs/useBottomInset';
+import {useTimeout} from '@/hooks/useTimeout';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {InsightsGeneral} from '../../drawings/icons';
@@ -18,14 +19,28 @@ interface InsightsComponentProps {
   onPress: (position: number) => void;
 }
 
+const TOP_SPACE = 16;
+/** ms; findings have opened by then, and the list can be scrolled to the last */
+const OPENING_TIME = 400;
+
 /** The tab with the findings. */
 export function InsightsComponent({data, expandedItems, onPress}: InsightsComponentProps) {
   const bottom = useBottomInset();
   useEffect(() => reportFindings(data), [data]);
 
+  /** What a mark on the body has led to; it can lie below the others. */
+  const [wanted] = useState(expandedItems[0]);
+  const wantedTop = useRef(0);
+  const list = useRef<ScrollViewInstance>(null);
+  useTimeout(
+    () => list.current?.scrollTo({y: wantedTop.current - TOP_SPACE}),
+    wanted === undefined ? null : OPENING_TIME,
+  );
+
   return (
     <ScrollView
       contentContainerStyle={[styles.content, {paddingBottom: BOTTOM_BUTTON_ROOM + bottom}]}
+      ref={list}
       style={styles.list}
     >
       {data.length === 0 && (
@@ -37,12 +52,20 @@ export function InsightsComponent({data, expandedItems, onPress}: InsightsCompon
         </View>
       )}
       {data.map((finding, position) => (
-        <InsightItem
-          isExpanded={expandedItems.includes(position)}
-          item={finding}
+        <View
           key={finding.key}
-          onPress={() => onPress(position)}
-        />
+          onLayout={({nativeEvent}) => {
+            if (position === wanted) {
+              wantedTop.current = nativeEvent.layout.y;
+            }
+          }}
+        >
+          <InsightItem
+            isExpanded={expandedItems.includes(position)}
+            item={finding}
+            onPress={() => onPress(position)}
+          />
+        </View>
       ))}
     </ScrollView>
   );
@@ -50,7 +73,7 @@ export function InsightsComponent({data, expandedItems, onPress}: InsightsCompon
 
 const styles = StyleSheet.create({
   list: {flex: 1, backgroundColor: colors.light_grey5},
-  content: {flexGrow: 1, gap: 8, paddingTop: 16},
+  content: {flexGrow: 1, gap: 8, paddingTop: TOP_SPACE},
   nothing: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16},
   picture: {overflow: 'hidden', borderRadius: 48},
 });

@@ -1,12 +1,12 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {SvgView} from '@/components/atoms/SvgView';
-import {Divider} from '@/components/common/Divider';
 import {Text} from '@/components/common/Text';
 import {Dialog} from '@/components/dialogs/Dialog';
 import {Modal, type SheetControl} from '@/components/dialogs/modal/Modal';
 import {Button} from '@/components/molecules/Button';
 import {automationIDs} from '@/constants/automationIDs';
+import {useHasPictureRoom} from '@/hooks/useHasPictureRoom';
 import {typography} from '@/theme/typography';
 import type {DialogAction} from '../DialogAction';
 
@@ -25,6 +25,9 @@ interface ServiceErrorDialogProps extends SheetControl {
   onBackDropClose: () => void;
 }
 
+/** Still larger than the text below it; beyond it the buttons would leave a small screen. */
+const TITLE_SIZE_LIMIT = 1.5;
+
 /** Says which permission or service the search for the sensor lacks. */
 export const ServiceErrorDialog = ({
   displayName,
@@ -38,15 +41,42 @@ export const ServiceErrorDialog = ({
   ...sheet
 }: ServiceErrorDialogProps) => (
   <Modal {...sheet} displayName={displayName} onClose={onBackDropClose}>
-    <Dialog containerStyle={styles.dialog} onClose={onClose}>
-      <SvgView
-        style={styles.picture}
-        svg={image}
-        testID={automationIDs.sensorConnectionErrorIcon}
-      />
+    <Dialog
+      containerStyle={styles.dialog}
+      foot={
+        <View style={styles.buttons}>
+          <Button
+            mode="text"
+            onPress={negativeAction.action}
+            testID={automationIDs.sensorConnectionErrorButtonTwo}
+            triggerAnalytics={false}
+          >
+            {negativeAction.title}
+          </Button>
+          <Button
+            mode="secondary"
+            onPress={positiveAction.action}
+            style={styles.positiveButton}
+            testID={automationIDs.sensorConnectionErrorButtonOne}
+            triggerAnalytics={false}
+          >
+            {positiveAction.title}
+          </Button>
+        </View>
+      }
+      onClose={onClose}
+    >
+      {useHasPictureRoom() && (
+        <SvgView
+          style={styles.picture}
+          svg={image}
+          testID={automationIDs.sensorConnectionErrorIcon}
+        />
+      )}
       <Text
         accessibilityRole="header"
         isNotTranslated
+        maxFontSizeMultiplier={TITLE_SIZE_LIMIT}
         style={[styles.inset, styles.title]}
         testID={automationIDs.sensorConnectionErrorTitle}
       >
@@ -59,47 +89,23 @@ export const ServiceErrorDialog = ({
       >
         {subtitle}
       </Text>
-      <Divider style={styles.line} />
-      <View style={styles.buttons}>
-        <Button
-          mode="text"
-          onPress={negativeAction.action}
-          testID={automationIDs.sensorConnectionErrorButtonTwo}
-          triggerAnalytics={false}
-        >
-          {negativeAction.title}
-        </Button>
-        <Button
-          mode="secondary"
-          onPress={positiveAction.action}
-          style={styles.positiveButton}
-          testID={automationIDs.sensorConnectionErrorButtonOne}
-          triggerAnalytics={false}
-        >
-          {positiveAction.title}
-        </Button>
-      </View>
     </Dialog>
   </Modal>
 );
 
 const styles = StyleSheet.create({
-  dialog: {alignItems: 'flex-start'},
+  dialog: {alignItems: 'flex-start', paddingBottom: 24},
   inset: {marginHorizontal: 24},
   // Level with the close cross.
   picture: {marginTop: -20, marginHorizontal: 24},
   title: {...typography.title.DarkSemiBold, marginTop: 16},
   subtitle: {...typography.body_medium.DarkGreyRegular, marginTop: 8},
-  line: {alignSelf: 'stretch', marginTop: 24},
   buttons: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
-    alignSelf: 'stretch',
     justifyContent: 'flex-end',
     gap: 12,
-    marginTop: 16,
-    paddingHorizontal: 24,
   },
   positiveButton: {flexGrow: 1, maxWidth: 200},
 });

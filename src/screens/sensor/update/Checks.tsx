@@ -22,6 +22,7 @@ const Check = ({Icon, text}: {Icon: Drawing; text: TextKey}) => (
 
 const styles = StyleSheet.create({
   checks: {gap: 12, alignSelf: 'center', marginTop: 20, paddingHorizontal: 24},
-  check: {flexDirection: 'row', alignItems: 'center', gap: 16},
+  // Without its own limit, a row in a centred box keeps the width of its words, beyond the page's edge.
+  check: {flexDirection: 'row', alignItems: 'center', gap: 16, maxWidth: '100%'},
   text: {...typography.body_medium.DarkMedium, flexShrink: 1},
 });
