@@ -2,7 +2,7 @@ import {fileURLToPath} from 'node:url';
 import {getErrorMessage} from '../../src/utils/getErrorMessage.ts';
 import type {Simulator} from '../server/simulator.ts';
 import type {Bundle} from './Bundle.ts';
-import {type Engine, startHermes, startNodeEngine} from './engines.ts';
+import {type Engine, finishPromises, startHermes, startNodeEngine} from './engines.ts';
 import {Inbox} from './Inbox.ts';
 import {linkModules} from './linkModules.ts';
 import type {PhoneMessage} from './messages.ts';
@@ -21,9 +21,6 @@ const SENSOR_TIME = 10_000;
 
 /** How requests fail that were under way when the phone froze the app. */
 export const CUT_OFF = 'The network connection was lost';
-
-const {setImmediate} = globalThis;
-const finishPromises = () => new Promise(resolve => setImmediate(resolve));
 
 type ReportError = (message: string, stack: string) => void;
 

@@ -10,7 +10,7 @@ const BEGINNING = Date.UTC(2027, 0, 4, 9);
 
 /** ms */
 const LOOK_INTERVAL = 100;
-const TYPING_TIME = 100;
+const TYPING_TIME = 1000;
 const LONGEST_WAIT = 60_000;
 /** How long the app may run for a push message. */
 const PUSH_TIME = 10_000;
@@ -135,6 +135,7 @@ export class Phone {
     await this.waitFor(label);
     await this.order('edit', label, text, ['topFocus', 'topChange']);
     await this.passTime(TYPING_TIME);
+    await this.checkTexts();
     await this.order('edit', label, text, ['topSubmitEditing', 'topBlur']);
   }
 

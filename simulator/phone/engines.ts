@@ -20,7 +20,7 @@ export interface EngineOptions {
 
 // Node's own, also while the world's clock stands in for its timers.
 const {setImmediate} = globalThis;
-const finishPromises = () => new Promise(resolve => setImmediate(resolve));
+export const finishPromises = () => new Promise(resolve => setImmediate(resolve));
 
 /** Tells the phone's scripts from Node's. */
 const FILE = 'phone';

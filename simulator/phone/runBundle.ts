@@ -9,7 +9,7 @@ if (os !== 'android' && os !== 'ios') {
   throw new Error(`No phone has the system ${os}`);
 }
 const bundle = new Bundle(os);
-const [first, last = first] = numbers.map(Number);
+const [first, last] = numbers.map(Number);
 const journeys = (
   first === undefined ? JOURNEYS : createRandomJourneys(first, last ?? first)
 ).filter(journey => journey.brand === brand);

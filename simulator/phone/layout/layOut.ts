@@ -41,11 +41,12 @@ const createNode = (view: View): Node => {
   return node;
 };
 
-/** Whether a text has more lines than its box can hold. */
+/** Whether a text has more lines than its box can hold, or than it may have: phones end it with dots then. */
 const isTooLow = (view: View, node: Node): boolean => {
   const sides = node.getComputedPadding(Edge.Left) + node.getComputedPadding(Edge.Right);
   const ends = node.getComputedPadding(Edge.Top) + node.getComputedPadding(Edge.Bottom);
-  const {height} = measureText(view, node.getComputedWidth() - sides + 1);
+  const whole = {...view, props: {...view.props, numberOfLines: 0}};
+  const {height} = measureText(whole, node.getComputedWidth() - sides + 1);
   return height > node.getComputedHeight() - ends + 1;
 };
 
