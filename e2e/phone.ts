@@ -90,7 +90,11 @@ export class Phone {
    */
   async waitFor(text: string, {isSensorOff = false} = {}): Promise<void> {
     await expect(async () => {
-      await (isSensorOff ? this.page.clock.fastForward(10_000) : this.page.clock.runFor(1000));
+      if (isSensorOff) {
+        await this.page.clock.fastForward(9000);
+      }
+      // The app takes a leap for a frozen phone, and gives what ended in it another second.
+      await this.page.clock.runFor(1000);
       await expect(this.page.getByText(text).last()).toBeVisible({timeout: 50});
     }).toPass({intervals: [0]});
   }
