@@ -61,6 +61,8 @@ module.exports = {
   watchPlugins: ios.watchPlugins,
   // The first test of a file may wait until its imports are compiled.
   testTimeout: 30_000,
+  // ms; workers that have run many tests need a moment to tidy up their memory before they go.
+  workerGracefulExitTimeout: 5000,
   projects: [
     project('app', {
       testMatch: ['<rootDir>/{src,simulator}/**/*.test.{ts,tsx}'],
