@@ -13,16 +13,13 @@ simulatedPhone.watch(
 );
 
 // The browser's own button would leave the page. A step of history in front of it takes the press. Safari
-// passes over steps that no tap has made, so the first tap adds one.
+// passes over steps that no tap has made, so each tap adds one.
 if (typeof history !== 'undefined' && typeof addEventListener !== 'undefined') {
   const catchNextPress = () => history.pushState(null, '');
-  const catchAtNextTap = () =>
-    addEventListener('click', catchNextPress, {capture: true, once: true});
   catchNextPress();
-  catchAtNextTap();
+  addEventListener('click', catchNextPress, {capture: true});
   addEventListener('popstate', () => {
     catchNextPress();
-    catchAtNextTap();
     simulatedPhone.pressBack();
   });
 }

@@ -51,16 +51,13 @@ export function CodeInput({ref, value, onChange, onFocus, isCorrect}: CodeInputP
     if (isCorrect === false && value.length === CODE_LENGTH) {
       wrongCode.current = value;
     }
-    const hasBehind = (old: string, count: number) =>
-      digits.startsWith(old) && digits.length >= old.length + count;
+    if (!digits.startsWith(wrongCode.current)) {
+      wrongCode.current = '';
+    }
     // After a wrong code, a fifth digit starts a new one, and fast typists add others before the input has
     // let go of the old code. A whole code that is pasted replaces what was begun.
-    const old =
-      wrongCode.current && hasBehind(wrongCode.current, 1)
-        ? wrongCode.current
-        : hasBehind(value, CODE_LENGTH)
-          ? value
-          : '';
+    const isPastedBehind = digits.startsWith(value) && digits.length >= value.length + CODE_LENGTH;
+    const old = wrongCode.current || (isPastedBehind ? value : '');
     onChange(digits.slice(old.length, old.length + CODE_LENGTH));
   };
 

@@ -79,9 +79,11 @@ test('digits typed after a refused code begin the next one and cost no attempt',
   await typeCode('91234');
   await fireEvent.press(screen.getByRole('button', {name: 'Got it'}));
   await pass(1000);
-  // It begins as the refused one did.
+  // The input does not let go of the old code yet, also when the new digit is deleted.
+  await typeCode('12349');
+  await typeCode('1234');
+  // The next code begins as the refused one did.
   await typeCode('12341');
-  // The input has not let go of the old code yet.
   await typeCode('123415');
   const input = screen.getByLabelText('Enter your verification code');
   expect(input).toHaveProp('value', '15');
