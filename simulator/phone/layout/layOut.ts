@@ -45,9 +45,10 @@ const createNode = (view: View): Node => {
 const isTooLow = (view: View, node: Node): boolean => {
   const sides = node.getComputedPadding(Edge.Left) + node.getComputedPadding(Edge.Right);
   const ends = node.getComputedPadding(Edge.Top) + node.getComputedPadding(Edge.Bottom);
-  const whole = {...view, props: {...view.props, numberOfLines: 0}};
-  const {height} = measureText(whole, node.getComputedWidth() - sides + 1);
-  return height > node.getComputedHeight() - ends + 1;
+  const room = node.getComputedWidth() - sides + 1;
+  const whole = measureText({...view, props: {...view.props, numberOfLines: 0}}, room);
+  const shown = Math.min(measureText(view, room).height, node.getComputedHeight() - ends + 1);
+  return whole.height > shown;
 };
 
 const readBoxes = (view: View, node: Node): Layout => {
