@@ -21,18 +21,23 @@ const MODULE_BUILDS = {
   'nitro-core': require.resolve('nitro-core'),
 };
 
-/** Browsers don't enlarge texts as phones do. These modules do it, with the ones that they replace. */
-const TEXTS = {
-  'StyleSheet/compiler/createReactDOMStyle': 'simulatedTextStyle.ts',
-  Text: 'simulatedText.tsx',
-  TextInput: 'simulatedTextInput.tsx',
+/**
+ * Browsers neither enlarge texts nor have a status bar. These modules do as phones do, with the ones that they
+ * replace.
+ */
+const STAND_INS = {
+  'StyleSheet/compiler/createReactDOMStyle': 'textSize/simulatedTextStyle.ts',
+  StatusBar: 'safeArea/simulatedStatusBar.ts',
+  Text: 'textSize/simulatedText.tsx',
+  TextInput: 'textSize/simulatedTextInput.tsx',
 };
-const TEXT_FOLDER = path.join(__dirname, 'src/platform/textSize');
+const PLATFORM_FOLDER = path.join(__dirname, 'src/platform');
+const TEXT_FOLDER = path.join(PLATFORM_FOLDER, 'textSize');
 
-const findText = (file, originModulePath) => {
+const findStandIn = (file, originModulePath) => {
   const [, name] = /react-native-web\/dist\/exports\/(.*?)(?:\/index)?\.js$/.exec(file) ?? [];
-  const isReplaced = TEXTS[name] && !originModulePath.startsWith(TEXT_FOLDER);
-  return isReplaced ? path.join(TEXT_FOLDER, TEXTS[name]) : undefined;
+  const isReplaced = STAND_INS[name] && !originModulePath.startsWith(TEXT_FOLDER);
+  return isReplaced ? path.join(PLATFORM_FOLDER, STAND_INS[name]) : undefined;
 };
 
 /** The simulated phone and the world around it. */
@@ -46,8 +51,8 @@ config.resolver.resolveRequest = (context, name, platform) => {
   if (platform !== 'web' && SIMULATION.test(file)) {
     throw new Error(`${context.originModulePath} would bring ${file} onto phones`);
   }
-  const text = platform === 'web' && findText(file, context.originModulePath);
-  return text ? {type: 'sourceFile', filePath: text} : resolution;
+  const standIn = platform === 'web' && findStandIn(file, context.originModulePath);
+  return standIn ? {type: 'sourceFile', filePath: standIn} : resolution;
 };
 
 // In development, phones would load each page as a bundle of its own, every time with all that it imports.

@@ -46,7 +46,7 @@ async function film({drawing, title, wall, floor, isPortrait, sway = 0, breath =
   await picture.decode();
   await document.fonts.load('28px Gilroy');
 
-  const draw = (canvas, seconds, text) => {
+  const draw = (canvas, seconds, text, place = 0.5) => {
     const context = canvas.getContext('2d');
     const wave = Math.sin((seconds / 4) * 2 * Math.PI);
     const size = (canvas.height / picture.height) * 0.86 * (1 + breath * wave);
@@ -56,7 +56,7 @@ async function film({drawing, title, wall, floor, isPortrait, sway = 0, breath =
     context.fillStyle = floor;
     context.fillRect(0, floorTop, canvas.width, canvas.height);
     context.save();
-    context.translate(canvas.width / 2, canvas.height);
+    context.translate(canvas.width * place, canvas.height);
     context.rotate((sway * wave * Math.PI) / 180);
     context.scale(size, size);
     context.drawImage(picture, -picture.width / 2, -picture.height);
@@ -72,7 +72,8 @@ async function film({drawing, title, wall, floor, isPortrait, sway = 0, breath =
   };
 
   const still = Object.assign(document.createElement('canvas'), {width: 654, height: 340});
-  draw(still, 0, '');
+  // The app lays a button over the middle.
+  draw(still, 0, '', 0.78);
   const thumbnail = await new Promise(resolve => still.toBlob(resolve, 'image/jpeg', 0.8));
 
   const canvas = Object.assign(document.createElement('canvas'), {width, height});

@@ -129,7 +129,7 @@ const TESTS = {
 const SCALE = 1.85;
 
 /** The space between the marks of the camera's picture. Its person stands where users have taken their place. */
-const CAMERA = {width: 250, height: 449, ground: 349};
+const CAMERA = {width: 250, height: 449, ground: 407};
 
 const ICON = 80;
 

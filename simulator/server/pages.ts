@@ -11,7 +11,7 @@ const STYLE = `
   h2 + p {margin-top: 4px}
   button {
     width: 100%; min-height: 56px; margin-top: 24px; border: 0; border-radius: 12px;
-    font: inherit; font-weight: 600; color: #fff; background: #202130; cursor: pointer
+    font: inherit; font-weight: 600; color: #fff; background: var(--brand); cursor: pointer
   }
   button:disabled {opacity: .4}
   .failure {color: #c22d1c}
@@ -49,9 +49,9 @@ const HELP = {
 
 const SITE = {en: 'A page of the web site opens here.', es: 'Aquí se abre una página web.'};
 
-/** "/pages/velmo/faq" is called "Velmo faq". */
+/** "/pages/velmo/faq" is called "Velmo faq". No word stands there twice. */
 const createTitle = (path: string): string => {
-  const words = path.split(/[/-]/).slice(2).filter(Boolean).join(' ');
+  const words = [...new Set(path.split(/[/-]/).slice(2).filter(Boolean))].join(' ');
   return words.charAt(0).toUpperCase() + words.slice(1);
 };
 
@@ -68,6 +68,10 @@ const readStatusBarHeight = (query: URLSearchParams): string => {
   return /^[\d.]+px$/.test(height) ? height : '0px';
 };
 
+/** Of the app's buttons. */
+const readBrandColor = (query: URLSearchParams): string =>
+  query.get('brand') === 'orvello' ? '#07cb79' : '#f57c00';
+
 /** Stands in for the web pages that the app shows inside of itself. */
 export const createPage = (path: string, query: URLSearchParams, locale: string | null): string => {
   const language = toLanguage(locale);
@@ -80,6 +84,6 @@ export const createPage = (path: string, query: URLSearchParams, locale: string 
     <title>${escapeMarkup(title)}</title>
     <style>${STYLE}</style>
   </head>
-  <body style="padding-top: calc(32px + ${readStatusBarHeight(query)})">${text}</body>
+  <body style="--brand: ${readBrandColor(query)}; padding-top: calc(32px + ${readStatusBarHeight(query)})">${text}</body>
 </html>`;
 };

@@ -129,10 +129,10 @@ export function createPlaylist(place: Place, {language, toUrl}: Reader) {
       items: article.pages.map(({title, text}, index) => ({
         sub_title: say(title),
         text: say(text),
-        ...(index === 0 && {file: toUrl('discover/neck.jpg')}),
+        ...(index === 0 && {file: toUrl('cat.png')}),
         ordinal: index + 1,
       })),
-      assets: {icon: toUrl('discover/neck.jpg')},
+      assets: {icon: toUrl('cat.png')},
       verbal_instructions: null,
     };
   };
@@ -143,7 +143,7 @@ export function createPlaylist(place: Place, {language, toUrl}: Reader) {
     type: 'education_video',
     duration_sec: SECONDS_OF_FILM,
     items: [{file: toUrl('gentleMoves.mp4'), ordinal: 1}],
-    assets: {icon: toUrl('discover/breath.jpg')},
+    assets: {icon: toUrl('exercises/arm_raise/loop.json')},
     verbal_instructions: {relax_education: toSoundUrl('relaxEducation')},
   });
 

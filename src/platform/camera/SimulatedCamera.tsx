@@ -1,4 +1,4 @@
-import {useEffect, useImperativeHandle, useRef, useState} from 'react';
+import {type SyntheticEvent, useEffect, useImperativeHandle, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {simulatedFiles} from '../simulatedFiles';
 import {simulatedPhone} from '../simulatedPhone';
@@ -20,6 +20,8 @@ export const useCameras = (): CameraDevice[] => CAMERAS;
 
 /** Somebody who moves before the camera, for as long as it films. */
 const PERSON = `${simulatedPhone.worldUrl}/media/livingRoom.mp4`;
+/** When the person has taken a breath and is about to squat, in seconds of the film. */
+const BREATH_END = {from: 2.6, to: 3.2};
 const MP4 = 'video/mp4';
 
 interface Recording {
@@ -107,6 +109,14 @@ export function CameraPreview({device, isActive, style, ref}: CameraPreviewProps
     }
   }, [isActive, webcam]);
 
+  /** Whoever isn't filmed yet stands and waits. */
+  const keepStanding = ({currentTarget: video}: SyntheticEvent<HTMLVideoElement>) => {
+    const {currentTime} = video;
+    if (!recording.current && currentTime > BREATH_END.from && currentTime < BREATH_END.to) {
+      video.currentTime = 0;
+    }
+  };
+
   useImperativeHandle(ref, () => ({
     startRecording: reports => {
       if (simulatedPhone.switches.recordings === 'fail') {
@@ -140,6 +150,7 @@ export function CameraPreview({device, isActive, style, ref}: CameraPreviewProps
         crossOrigin="anonymous"
         loop
         muted
+        onTimeUpdate={webcam ? undefined : keepStanding}
         playsInline
         ref={picture}
         src={webcam ? undefined : PERSON}
@@ -149,7 +160,13 @@ export function CameraPreview({device, isActive, style, ref}: CameraPreviewProps
   );
 }
 
-const picture = {width: '100%', height: '100%', objectFit: 'cover'} as const;
+// So the person stands in the outline of the position check.
+const picture = {
+  width: '100%',
+  height: '100%',
+  objectFit: 'cover',
+  objectPosition: 'top',
+} as const;
 
 const styles = StyleSheet.create({
   frame: {overflow: 'hidden'},

@@ -2,15 +2,22 @@ import {simulatedPhone} from '../simulatedPhone';
 import {readEdges} from './simulatedEdges';
 
 const STYLE = `
-  :host {position: fixed; inset: 0; z-index: 2147483647; pointer-events: none; user-select: none}
+  :host {
+    position: fixed; inset: 0; z-index: 2147483647; pointer-events: none; user-select: none;
+    color: #202130
+  }
   .bar {
     position: absolute; display: flex; align-items: center; justify-content: space-around;
-    font: 600 13px sans-serif; color: #202130; background: #7a8cff2e
+    font: 600 13px sans-serif
   }
   .takes-taps {pointer-events: auto}
   .notch {width: 120px; height: 60%; border-radius: 20px; background: #202130}
   .upright.notch {width: 60%; height: 120px}
-  .line {width: 139px; height: 5px; border-radius: 3px; background: #202130}
+  /* A page that is dark at the top can be white down there. */
+  .line {
+    width: 139px; height: 5px; border-radius: 3px;
+    background: color-mix(in srgb, currentColor 55%, #202130)
+  }
   button {border: 0; padding: 8px 24px; font-size: 22px; line-height: 1; color: inherit; background: none}
 `;
 

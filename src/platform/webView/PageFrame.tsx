@@ -72,13 +72,21 @@ export const PageFrame: WebView = ({
       ref={frame}
       // Lets the app listen to the document, and no script run in it.
       sandbox={html === undefined ? undefined : 'allow-same-origin'}
-      src={html === undefined ? url : undefined}
+      src={html === undefined ? addLanguage(url) : undefined}
       srcDoc={html}
       style={{flex: 1, width: '100%', border: 0}}
       title={title}
     />
   );
 };
+
+/** Phones ask for pages in their own language, but the browser asks the simulated sites in its own. */
+function addLanguage(url: string | undefined): string | undefined {
+  if (!url?.startsWith(simulatedPhone.worldUrl) || /[?&]lang=/.test(url)) {
+    return url;
+  }
+  return `${url}${url.includes('?') ? '&' : '?'}lang=${simulatedPhone.switches.language}`;
+}
 
 function findLink(event: MouseEvent): string | undefined {
   for (const element of event.composedPath()) {
