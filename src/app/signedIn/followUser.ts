@@ -76,7 +76,8 @@ export function followUser(store: RootStore): () => void {
   if (FirebaseAuthService.isFirebaseAuthAvailable()) {
     ends.push(FirebaseAuthService.onAuthStateChanged(handleFirebaseUser));
   }
-  postureStore.uptimeGoalManager.startSyncing();
+  // Shows what the phone holds as soon as it has found its user, however slow the server is.
+  whenever(() => [userStore.currentUser?.userId], postureStore.uptimeGoalManager.startSyncing);
   ends.push(followToken(store));
   if (IS_ORVELLO) {
     whenever(

@@ -5,7 +5,8 @@ import {firebaseAuth} from '@/platform/firebaseAuth';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {ApiService} from '@/services/api/ApiService';
 import {CoachNotes} from '@/services/chat/CoachNotes';
-import type {RootStore} from '@/stores/RootStore';
+import {RootStore} from '@/stores/RootStore';
+import {formatLocalDate} from '@/utils/dateUtils';
 import {sleep} from '@/utils/sleep';
 import {followUser} from './followUser';
 
@@ -112,6 +113,22 @@ test('who closed the app over their first results and opens it without a network
   simulatedPhone.turn({network: 'online'});
   await settle(5000);
   expect(next.userStore.currentUser?.isSetupDone).toBe(true);
+});
+
+test('whoever opens the app sees their goal before the server answers', async () => {
+  const root = await startAs('paula@example.com');
+  const {uptimeGoalManager} = root.postureStore;
+  const timeStampUptime = formatLocalDate(new Date());
+  uptimeGoalManager.setNewGoal({...uptimeGoalManager.uptimeData, goalInMin: 210, timeStampUptime});
+  await settle(1000);
+  root.stop();
+  testWorld.faults['*'] = {isStalled: true};
+  const next = new RootStore();
+  next.start();
+  follow(next);
+  await settle(5000);
+  expect(next.postureStore.uptimeGoalManager.uptimeData.goalInMin).toBe(210);
+  next.stop();
 });
 
 test('who has signed in while the server was busy need not do so again', async () => {

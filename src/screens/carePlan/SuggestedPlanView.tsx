@@ -35,5 +35,5 @@ export const SuggestedPlanView = ({planType, planName, carePlanSvg}: SuggestedPl
 );
 
 const styles = StyleSheet.create({
-  picture: {width: '100%', height: 140},
+  picture: {width: '100%', height: 96},
 });

@@ -101,6 +101,9 @@ const styles = StyleSheet.create({
     paddingVertical: PADDING,
     paddingHorizontal: 16,
     borderRadius: 20,
+    // The caret shows the focus, not the browser.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
     backgroundColor: colors.light_grey2,
   },
   send: {width: 40, height: 40},

@@ -100,7 +100,6 @@ export function ConsentDialog({
         buttonType: 'consent_continue',
         policiesCount: pendingConsent.length,
       });
-      setIsAgreed(false);
       onSuccess();
       onClose();
     } catch {
@@ -111,7 +110,12 @@ export function ConsentDialog({
   };
 
   return (
-    <Modal displayName="ConsentDialog" isVisible={isVisible}>
+    <Modal
+      displayName="ConsentDialog"
+      isVisible={isVisible}
+      // Who only reads a policy comes back to what they ticked.
+      onModalHide={() => pendingConsent.length === 0 && setIsAgreed(false)}
+    >
       <Dialog
         containerStyle={styles.dialog}
         foot={

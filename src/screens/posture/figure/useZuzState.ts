@@ -1,5 +1,5 @@
 import {useIsFocused} from '@react-navigation/native';
-import {useCallback, useEffect, useLayoutEffect, useState, useSyncExternalStore} from 'react';
+import {useCallback, useEffect, useLayoutEffect, useState} from 'react';
 import {AnalyticProperties} from '@/constants/analyticProperties';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {useTavo} from '@/hooks/useTavo';
@@ -43,11 +43,9 @@ export function useZuzState({
         });
       }),
   );
-  const zuzState = useSyncExternalStore(
-    figure.subscribe,
-    () => figure.state,
-    () => figure.state,
-  );
+  const [zuzState, setZuzState] = useState(figure.state);
+  // `useSyncExternalStore` would listen only once the screen has been painted.
+  useLayoutEffect(() => figure.subscribe(() => setZuzState(figure.state)), [figure]);
 
   useEffect(() => {
     if (!isFocused) {

@@ -64,6 +64,9 @@ const styles = StyleSheet.create({
   centred: {alignItems: 'center'},
   title: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8},
   titleText: {...typography.body_large.DarkSemiBold, flexShrink: 1},
-  narrowTitle: {fontSize: calcWidth(15), lineHeight: 20},
+  narrowTitle: {
+    fontSize: Math.min(calcWidth(15), typography.body_large.DarkSemiBold.fontSize),
+    lineHeight: 20,
+  },
   info: {height: 24, justifyContent: 'center'},
 });
