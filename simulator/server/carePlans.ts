@@ -98,7 +98,7 @@ export class CarePlans {
     const plan: Plan = {
       id: this.count,
       answerId,
-      start: new Date().toISOString().slice(0, 19),
+      start: new Date().toISOString(),
       finished: 0,
       doneItems: new Set(),
       feedback: [],

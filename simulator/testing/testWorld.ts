@@ -45,6 +45,8 @@ class TestWorld extends Simulator {
       await session.end();
       MobileDevice.stop();
       jest.restoreAllMocks();
+      // Under the test's clock: up to the real time its sensors would record every ten seconds.
+      this.surroundings.clear();
       jest.useRealTimers();
     });
   }

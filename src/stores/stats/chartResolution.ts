@@ -20,8 +20,7 @@ export function filterMonthlyStats(months: readonly MonthTotals[], today: DayId)
   const now = new Date();
   return months.filter(({year, monthId}) => {
     const sameDay = new Date(now);
-    sameDay.setFullYear(year);
-    sameDay.setMonth(monthId);
+    sameDay.setFullYear(year, monthId);
     return sameDay > start;
   });
 }

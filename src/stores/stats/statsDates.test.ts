@@ -4,6 +4,7 @@ import {addDays, type DayId, getStartOfDay, getStatsDatePickerDays} from '@/util
 import {formatBarUpTime, getDailyAverageState, getMovementAverageState} from './averageCharts';
 import {generateChartBaseLine, generateMovementBaseLine, getUptimePercentage} from './baselines';
 import {createExtraDataForStats, formatStatsData, getDayLabel} from './chartPoints';
+import {filterMonthlyStats} from './chartResolution';
 import {StatsStore} from './StatsStore';
 
 // These tests run in UTC and in New York.
@@ -98,6 +99,13 @@ test.each([
     addDays(today, -first),
     first === 200,
   ]);
+});
+
+test('on 29 February the chart of half a year begins with August', () => {
+  jest.setSystemTime(new Date('2028-02-29T12:00:00'));
+  const months = [6, 7, 8].map(monthId => ({...row(0, HOUR), monthId, year: 2027}));
+  const shown = filterMonthlyStats(months, getStartOfDay()).map(({monthId}) => monthId);
+  expect(shown).toEqual([7, 8]);
 });
 
 test.each([
