@@ -1,3 +1,6 @@
+// Jest itself sets it only where the shell doesn't.
+process.env.NODE_ENV = 'test';
+
 const ios = require('jest-expo/ios/jest-preset');
 const android = require('jest-expo/android/jest-preset');
 
@@ -63,6 +66,8 @@ module.exports = {
   testTimeout: 30_000,
   // ms; workers that have run many tests need a moment to tidy up their memory before they go.
   workerGracefulExitTimeout: 5000,
+  // Each test leaves some memory taken. Above this, a worker ends and another takes over.
+  workerIdleMemoryLimit: '500MB',
   projects: [
     project('app', {
       testMatch: ['<rootDir>/{src,simulator}/**/*.test.{ts,tsx}'],

@@ -3,9 +3,10 @@ import {defineConfig} from '@playwright/test';
 
 const port = Number(process.env.E2E_PORT ?? 4200);
 
-/** The system's own Chromium; Playwright's would have to be downloaded. */
+/** The system's own Chromium. Without one, Playwright says how to download its own. */
 const chromium =
-  process.env.CHROMIUM ?? execFileSync('sh', ['-c', 'command -v chromium']).toString().trim();
+  process.env.CHROMIUM ??
+  (execFileSync('sh', ['-c', 'command -v chromium || true']).toString().trim() || undefined);
 
 export default defineConfig({
   testDir: 'e2e',
