@@ -38,10 +38,13 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('asks again while the server collects, five times at most', async () => {
+test('asks again while the server is away or collects, five times at most', async () => {
   const askedAt: number[] = [];
   get.mockImplementation(async () => {
     askedAt.push(Date.now());
+    if (askedAt.length === 1) {
+      throw new Error('Network Error');
+    }
     return answer('INITIATED');
   });
   await startFor();

@@ -12,7 +12,7 @@ import {ILegacyOrvelloDataMigrationStatus as ImportStatus} from '@/stores/user/U
 import {asDayId, formatLocalDate, getStartOfDay} from '@/utils/dateUtils';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 
-/** How long to wait after each answer that the server is still collecting the data, in ms. */
+/** How long to wait after each attempt that found the server away or still collecting the data, in ms. */
 const WAITS = [10_000, 20_000, 30_000, 45_000];
 
 /** Brings over the posture history of users who come from the brand's former app, once. */
@@ -44,10 +44,10 @@ export class LegacyDataImport {
   private async poll(attempt: number, isSessionOpen: () => boolean): Promise<void> {
     try {
       const answer = await this.store.postureStore.getOrvelloPostureData();
-      if (!answer || !isSessionOpen()) {
+      if (!isSessionOpen()) {
         return;
       }
-      if (answer.status === OrvelloLegacyDataStatus.INITIATED) {
+      if (!answer || answer.status === OrvelloLegacyDataStatus.INITIATED) {
         const wait = WAITS[attempt - 1];
         if (wait !== undefined) {
           this.timer = setTimeout(() => void this.poll(attempt + 1, isSessionOpen), wait);

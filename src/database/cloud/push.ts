@@ -43,12 +43,7 @@ async function pushBatch(
     readStamp(cloudStamp) + 1,
     readStamp(cloudPush.get()?.stamp) + 1,
   );
-  const changed = cloudChanges.getNames();
-  const measured = nameTotals(sumUpAll(intervals.getUnpushedIntervals()));
-  const names = [
-    ...changed.filter(name => measured.has(name)),
-    ...changed.filter(name => !measured.has(name)),
-  ].slice(0, MAX_BATCH_SIZE - 1);
+  const names = selectChanges(stores);
   // Some may be gone: the cloud keeps its copy.
   const copies = readCopies(stores, names, userId);
   const {phone} = database.transaction(() => {
@@ -66,6 +61,20 @@ async function pushBatch(
     userConfigs.setLastSync(String(stamp));
   });
   return String(stamp);
+}
+
+/** The names of the records for the next batch, which also has to hold the stamp. */
+function selectChanges({cloudChanges, intervals}: Stores): string[] {
+  const changed = cloudChanges.getNames();
+  if (changed.length < MAX_BATCH_SIZE) {
+    return changed;
+  }
+  // Only now, as it takes long after weeks offline.
+  const measured = nameTotals(sumUpAll(intervals.getUnpushedIntervals()));
+  return [
+    ...changed.filter(name => measured.has(name)),
+    ...changed.filter(name => !measured.has(name)),
+  ].slice(0, MAX_BATCH_SIZE - 1);
 }
 
 /** The records with these names as the cloud is to have them. */

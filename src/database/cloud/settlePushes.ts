@@ -7,7 +7,7 @@ import {type CloudConfigs, readStamp} from './documents';
  * arrive, until the cloud has another one's stamp.
  */
 export function settlePushes(stores: Stores, cloud: CloudConfigs | undefined): void {
-  const {database, cloudChanges, intervals} = stores;
+  const {database, cloudChanges, intervals, userConfigs} = stores;
   const arrived = getArrivedStamp(stores, cloud);
   if (arrived === undefined) {
     return;
@@ -15,6 +15,10 @@ export function settlePushes(stores: Stores, cloud: CloudConfigs | undefined): v
   database.transaction(() => {
     intervals.endPush(arrived);
     cloudChanges.endPush(arrived);
+    // Nobody has pushed since: a phone that had all of the cloud's records still has them.
+    if (userConfigs.get()?.LastSyncedAt && cloud?.LastSyncedAt === String(arrived)) {
+      userConfigs.setLastSync(String(arrived));
+    }
   });
 }
 

@@ -85,9 +85,11 @@ export const MyPlanSwitch = withStores(function MyPlanSwitch({store}: StoreProps
       await saveQuestionnaire({battery_id, questionnaire, updateCarePlan: isSwitch});
       // A build that failed after the assessment must not undo the choice.
       unawaited('Noting the choice of a plan', carePlanStore.carePlanRepository.notePlanBuilt());
-      // The user may have left meanwhile.
       if (navigation.isFocused()) {
         navigation.navigate(isSwitch ? 'PlanDetails' : 'MyPlan');
+      } else {
+        // The user has left meanwhile, and the page that they see has the plan from before.
+        void carePlanStore.refreshCPAndPL(true);
       }
     } catch {
       // They can press again.

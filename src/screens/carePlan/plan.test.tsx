@@ -1,8 +1,10 @@
+import {StackActions} from '@react-navigation/native';
 import {openPages, Pages} from '@simulator/testing/openPages';
 import {passTime} from '@simulator/testing/passTime';
 import {startAs} from '@simulator/testing/startStores';
 import {inTime, testWorld} from '@simulator/testing/testWorld';
-import {fireEvent, screen} from '@testing-library/react-native';
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {navigationRef} from '@/services/navigation/navigationRef';
 import {MyPlan} from './MyPlan';
 import {MyPlanSwitch} from './MyPlanSwitch';
 import {PlanDetails} from './PlanDetails';
@@ -73,5 +75,14 @@ test('after a reassessment the changed plan is on show', async () => {
   testWorld.world.carePlans.create(testWorld.account(KIM).user.user_id, '37');
   await fireEvent.press(screen.getByText('Continue with my current plan'));
   await passTime(3000);
+  expect(screen.getByText('Knees')).toBeTruthy();
+});
+
+test('whoever leaves while the plan is being switched sees the new one all the same', async () => {
+  await openPlan('MyPlanSwitch', {questionnaireData: knees});
+  testWorld.faults['POST /questionnaire'] = {delay: 2000};
+  await fireEvent.press(screen.getByText('Switch to the new plan'));
+  await act(async () => navigationRef.dispatch(StackActions.replace('MyPlan')));
+  await passTime(5000);
   expect(screen.getByText('Knees')).toBeTruthy();
 });

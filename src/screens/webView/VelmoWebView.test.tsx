@@ -174,11 +174,17 @@ test.each([
   expect(navigationRef.getCurrentRoute()).toMatchObject(route);
 });
 
-test('answered questions are not asked again, also when the server was away at their end', async () => {
+test.each([
+  ['questionnaire_complete', {postureScreeningDone: true}],
+  ['vexa_onboarding_done', {isSetupDone: true}],
+  [JSON.stringify({event: 'open_vexa_assessment', ...assessment}), {activityLevel: 'LOW'}],
+])('%s counts, also when the server was away at that moment', async (message, user) => {
   const {store} = await open();
+  await act(() => store.userStore.updateUser({isSetupDone: false}, {updateServer: false}));
   testWorld.faults['GET /user'] = {status: 503};
-  await post('questionnaire_complete');
-  expect(store.userStore.currentUser?.postureScreeningDone).toBe(true);
+  await post(message);
+  expect(store.userStore.currentUser).toMatchObject(user);
+  expect(navigationRef.getCurrentRoute()?.name).not.toBe('VelmoWebView');
 });
 
 test.each([

@@ -11,6 +11,7 @@ import {UXCAMService} from '@/services/logger/UXCAMService';
 import {goToPostureSAOnboardingConnectionScreen} from '@/services/navigation/goToPostureSAOnboardingConnectionScreen';
 import {type Navigator, resetToHome} from '@/services/navigation/navigationUtils';
 import type {VexaAssessmentParams} from '@/services/navigation/routes';
+import {session} from '@/services/session';
 import type {RootStore} from '@/stores/RootStore';
 import {unawaited} from '@/utils/unawaited';
 import {isWebLink, openWebLink} from './openWebLink';
@@ -68,6 +69,9 @@ export function useWebCommunication(
     }
   }, [zuzState]);
 
+  /** What the page says counts also while the server is away: it says everything only once. */
+  const refreshIfPossible = () => session.keep(userStore.refreshUser().catch(() => {}));
+
   const actions: Record<OnboardingWebCommunication, (content: unknown) => void | Promise<void>> = {
     questionnaire_complete: async () => {
       goToPostureSAOnboardingConnectionScreen(navigation, NavigationOptions.replace);
@@ -98,11 +102,11 @@ export function useWebCommunication(
         sameJoint: sameJoint === 'yes' || sameJoint === 'no' ? sameJoint : undefined,
       };
       navigation.dispatch(CommonActions.navigate('VexaAssessment', params));
-      await userStore.refreshUser();
+      await refreshIfPossible();
       await userStore.updateUser({activityLevel});
     },
     vexa_onboarding_done: async () => {
-      await userStore.refreshUser();
+      await refreshIfPossible();
       await userStore.updateUser({isSetupDone: true});
       // `isSetupDone` has already led new users to the main tabs; they may have gone on from there.
       if (navigation.isFocused()) {

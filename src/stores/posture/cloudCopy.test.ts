@@ -144,6 +144,20 @@ test('only what has changed is pushed, a new goal, too', async () => {
   expect(merge).toHaveBeenCalledTimes(1);
 });
 
+test('a goal that was set after a push without an answer holds', async () => {
+  const store = await startAs(PAULA);
+  const phone = await openPhone();
+  await syncWithCloud(phone, store);
+  phone.userConfigs?.save({goalInMin: 90});
+  testWorld.faults = {'POST /firestore': {isAnswerLost: true}};
+  const userId = String(store.userStore.currentUser?.userId);
+  expect(await inTime(phone.syncLocalDataToFirestore(userId))).toBe(false);
+  testWorld.faults = {};
+  phone.userConfigs?.save({goalInMin: 120});
+  await syncWithCloud(phone, store);
+  expect(phone.userConfigs?.get()?.PostureGoalTraining?.goalInMin).toBe(120);
+});
+
 test('a log-out before the answer to a push leaves the earlier days in the cloud', async () => {
   const store = await startAs(PAULA);
   const phone = await openPhone();
@@ -176,6 +190,20 @@ test('a phone that was without a network for two weeks loses none of its days', 
   await syncWithCloud(first, store);
   await syncWithCloud(second, store);
   expect([first, second].map(readTotals)).toEqual([Array(4).fill(1260), Array(4).fill(1260)]);
+});
+
+test('a phone whose clock is behind the other one hides no day from it', async () => {
+  const store = await startAs(PAULA);
+  const [ahead, behind] = [await openPhone(), await openPhone()];
+  const now = Date.now();
+  jest.setSystemTime(now + HOUR);
+  count(ahead, measure(60, 3));
+  await syncWithCloud(ahead, store);
+  jest.setSystemTime(now);
+  count(behind, measure(30, 1));
+  await syncWithCloud(behind, store);
+  await syncWithCloud(ahead, store);
+  expect(readTotals(ahead)).toEqual([90, 90, 90, 90]);
 });
 
 test('a damaged hour in the cloud counts as missing, and stops nothing', async () => {
