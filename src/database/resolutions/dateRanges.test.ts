@@ -12,6 +12,7 @@ afterEach(() => jest.useRealTimers());
 test.each([
   ['the clocks go forward', '2027-03-19T09:00:00'],
   ['the clocks go back', '2027-11-12T23:50:00'],
+  ['a year ends', '2027-12-30T12:00:00'],
   ['a year begins', '2028-01-05T00:10:00'],
   ['a February has 29 days', '2028-03-04T12:00:00'],
 ])('when %s, every measurement counts for its own hour, day, week and month', (_, today) => {

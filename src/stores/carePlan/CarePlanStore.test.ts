@@ -159,6 +159,15 @@ describe('what the user has finished', () => {
     expect(doneCount((await startWithPlan()).carePlanStore)).toBe(1);
   });
 
+  test('waits for the user when the server does not take it before a log-out', async () => {
+    const {carePlanStore, userStore} = await startWithPlan();
+    testWorld.faults['POST /item/action'] = {status: 500};
+    await finishNext(carePlanStore);
+    await inTime(userStore.logoutUser(), 12_000);
+    testWorld.faults = {};
+    expect(doneCount((await startWithPlan()).carePlanStore)).toBe(1);
+  });
+
   test('leads through the whole plan, also offline', async () => {
     const {carePlanStore} = await startWithPlan();
     simulatedPhone.turn({network: 'offline'});

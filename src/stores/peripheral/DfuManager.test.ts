@@ -101,6 +101,21 @@ test('an update waits until the phone has what the sensor has stored', async () 
   expect(Database.intervals?.getIntervals().length).toBeGreaterThanOrEqual(3600);
 });
 
+test('no update begins while the phone can not get what the sensor has stored', async () => {
+  const sensor = placeSensor({firmware: 'B 2.6.7'});
+  await settle(600 * MINUTE);
+  sensor.faults.add({
+    effect: 'refuse',
+    exchange: 'notify',
+    characteristic: 'baa4',
+    isLasting: true,
+  });
+  const {peripheralStore, events} = await connect(sensor);
+  await settle(5 * MINUTE);
+  expect(peripheralStore.isConnected).toBe(true);
+  expect(events()).toEqual([]);
+});
+
 test('whoever signs out right after an update leaves the sensor to nobody', async () => {
   const sensor = placeSensor({firmware: 'B 2.6.7'});
   const {dfuManager, peripheralStore} = await connect(sensor);

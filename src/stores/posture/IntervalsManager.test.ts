@@ -1,4 +1,5 @@
 import {Database} from '@/database/Database';
+import {byteArrayToInterval, parseOnlineInterval} from '@/device/intervals';
 import type {SyncTime} from '@/device/TavoDeviceData';
 import {session} from '@/services/session';
 import {AsyncStorage} from '@/services/storage/AsyncStorage';
@@ -310,4 +311,17 @@ test('packets that still arrive after sign-out reach nobody', async () => {
   await arriving;
   expect(getStarts()).toEqual([]);
   expect(source.finishOfflineDataProcess).not.toHaveBeenCalledWith(true);
+});
+
+test('a sign-out while a long session is being stored leaves the next person none of it', async () => {
+  const bits = byteArrayToInterval(Uint8Array.of(UPRIGHT));
+  const interval = parseOnlineInterval(bits, undefined, 10, undefined, 1);
+  const stored = manager.saveIntervals(
+    Array.from({length: 5000}, (_, index) => ({...interval, startDate: NOW - index * 10 * SECOND})),
+  );
+  await session.end();
+  Database.clearDatabase();
+  await pass(SECOND);
+  expect(await stored).toBe(false);
+  expect(getStarts()).toEqual([]);
 });

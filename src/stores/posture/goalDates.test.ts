@@ -76,6 +76,17 @@ test.each([
   expect(Database.userConfigs?.get()?.PostureGoalTraining?.goalInMin).toBe(next);
 });
 
+test('a goal that is met stays for the day, however often the app starts', async () => {
+  const record = {goalInMin: 60, upTimeInSec: 3600, timeStampGoal: daysAgo(0)};
+  await AsyncStorage.set(POSTURE_GOAL_TRAINING, {...record, timeStampUptime: daysAgo(0)});
+  for (let starts = 0; starts < 2; starts += 1) {
+    const manager = start();
+    await manager.init();
+    expect(manager).toMatchObject({goalReached: true, uptimeData: record});
+    stop();
+  }
+});
+
 test('the higher goal counts, of this phone and of the cloud', async () => {
   const record = {timeStampGoal: daysAgo(0), timeStampUptime: daysAgo(0)};
   await AsyncStorage.set(POSTURE_GOAL_TRAINING, {...record, goalInMin: 90});
