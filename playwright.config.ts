@@ -1,12 +1,13 @@
-import {execFileSync} from 'node:child_process';
+import {spawnSync} from 'node:child_process';
 import {defineConfig} from '@playwright/test';
 
 const port = Number(process.env.E2E_PORT ?? 4200);
 
 /** The system's own Chromium. Without one, Playwright says how to download its own. */
 const chromium =
-  process.env.CHROMIUM ??
-  (execFileSync('sh', ['-c', 'command -v chromium || true']).toString().trim() || undefined);
+  process.env.CHROMIUM ||
+  spawnSync('sh', ['-c', 'command -v chromium'], {encoding: 'utf8'}).stdout?.trim() ||
+  undefined;
 
 export default defineConfig({
   testDir: 'e2e',
