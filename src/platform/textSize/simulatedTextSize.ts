@@ -31,6 +31,8 @@ if (isBrowser) {
        beside it, unless its style lets it shrink. Pictures and fields never make room by themselves. */
     :where([dir=auto]:not(input, textarea)) {flex-shrink: 0; min-width: 0; min-height: 0; max-width: 100%}
     :where(svg, input, textarea) {flex-shrink: 0}
+    /* Phones give no room to scroll bars. */
+    * {scrollbar-width: none}
   `;
   document.head.append(style);
 }

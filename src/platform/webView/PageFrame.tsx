@@ -61,6 +61,7 @@ export const PageFrame: WebView = ({
       Object.assign(contentWindow, {ReactNativeWebView: {postMessage}});
     }
     if (page) {
+      page.documentElement.style.scrollbarWidth = 'none';
       onAddressChange?.(page.URL);
     }
     onLoadEnd();
