@@ -1,6 +1,7 @@
 import {runInAction} from 'mobx';
 import {Database} from '@/database/Database';
 import {ApiService} from '@/services/api/ApiService';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import {session} from '@/services/session';
 import {RootStore} from '@/stores/RootStore';
 import {UserStore} from '@/stores/user/UserStore';
@@ -33,10 +34,14 @@ const remembered = () =>
 beforeEach(async () => {
   await Database.openLocalConnection();
   jest.useFakeTimers();
+  MobileDevice.start();
   get.mockReset();
   updateUser.mockClear();
 });
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  MobileDevice.stop();
+  jest.useRealTimers();
+});
 
 test('asks again while the server is away or collects, five times at most', async () => {
   const askedAt: number[] = [];

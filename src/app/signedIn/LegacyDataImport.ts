@@ -4,6 +4,7 @@ import {LogSeverity, LogTag} from '@/constants/logVocabulary';
 import {Database} from '@/database/Database';
 import type {OrvelloLegacyData} from '@/services/api/requests/user';
 import {Logger} from '@/services/logger/Logger';
+import {MobileDevice} from '@/services/phone/MobileDevice';
 import {session} from '@/services/session';
 import type {UptimeGoalManager} from '@/stores/posture/UptimeGoalManager';
 import type {RootStore} from '@/stores/RootStore';
@@ -43,7 +44,9 @@ export class LegacyDataImport {
   /** The history belongs to one person: it ends with their session. */
   private async poll(attempt: number, isSessionOpen: () => boolean): Promise<void> {
     try {
-      const answer = await this.store.postureStore.getOrvelloPostureData();
+      // Offline, asking again could open the page about the missing network over whatever the user does.
+      const isAsked = attempt === 1 || MobileDevice.isConnectedToInternet;
+      const answer = isAsked ? await this.store.postureStore.getOrvelloPostureData() : undefined;
       if (!isSessionOpen()) {
         return;
       }

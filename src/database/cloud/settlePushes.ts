@@ -15,8 +15,8 @@ export function settlePushes(stores: Stores, cloud: CloudConfigs | undefined): v
   database.transaction(() => {
     intervals.endPush(arrived);
     cloudChanges.endPush(arrived);
-    // Nobody has pushed since: a phone that had all of the cloud's records still has them.
-    if (userConfigs.get()?.LastSyncedAt && cloud?.LastSyncedAt === String(arrived)) {
+    // Only a phone with all of the cloud's records can push, and nobody has pushed since.
+    if (cloud?.LastSyncedAt === String(arrived)) {
       userConfigs.setLastSync(String(arrived));
     }
   });

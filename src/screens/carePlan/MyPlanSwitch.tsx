@@ -20,6 +20,7 @@ import {useTranslation} from '@/i18n/useTranslation';
 import {Analytics} from '@/services/analytics/Analytics';
 import {saveQuestionnaire} from '@/services/api/requests/carePlan';
 import type {MyPlanStackParams} from '@/services/navigation/routes';
+import {session} from '@/services/session';
 import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {getLocalePlanName} from '@/utils/getLocalePlanName';
@@ -79,6 +80,7 @@ export const MyPlanSwitch = withStores(function MyPlanSwitch({store}: StoreProps
       }
       return;
     }
+    const isSameSession = session.track();
     setSaving(plan);
     try {
       const battery_id = readBattery(params?.scoringData);
@@ -87,12 +89,13 @@ export const MyPlanSwitch = withStores(function MyPlanSwitch({store}: StoreProps
       unawaited('Noting the choice of a plan', carePlanStore.carePlanRepository.notePlanBuilt());
       if (navigation.isFocused()) {
         navigation.navigate(isSwitch ? 'PlanDetails' : 'MyPlan');
-      } else {
-        // The user has left meanwhile, and the page that they see has the plan from before.
-        void carePlanStore.refreshCPAndPL(true);
       }
     } catch {
       // They can press again.
+    }
+    if (isSameSession()) {
+      // The user may have left for a page that shows the plan. Also after a failure: only the answer may be lost.
+      void carePlanStore.refreshCPAndPL(true);
     }
     setSaving(undefined);
   };

@@ -78,11 +78,14 @@ test('after a reassessment the changed plan is on show', async () => {
   expect(screen.getByText('Knees')).toBeTruthy();
 });
 
-test('whoever leaves while the plan is being switched sees the new one all the same', async () => {
-  await openPlan('MyPlanSwitch', {questionnaireData: knees});
-  testWorld.faults['POST /questionnaire'] = {delay: 2000};
-  await fireEvent.press(screen.getByText('Switch to the new plan'));
-  await act(async () => navigationRef.dispatch(StackActions.replace('MyPlan')));
-  await passTime(5000);
-  expect(screen.getByText('Knees')).toBeTruthy();
-});
+test.each([false, true])(
+  'whoever leaves while the plan is being switched sees the new one (answer lost: %s)',
+  async isAnswerLost => {
+    await openPlan('MyPlanSwitch', {questionnaireData: knees});
+    testWorld.faults['POST /questionnaire'] = {delay: 2000, isAnswerLost};
+    await fireEvent.press(screen.getByText('Switch to the new plan'));
+    await act(async () => navigationRef.dispatch(StackActions.replace('MyPlan')));
+    await passTime(5000);
+    expect(screen.getByText('Knees')).toBeTruthy();
+  },
+);

@@ -3,7 +3,8 @@ import {createTestStack} from '@simulator/testing/createTestStack';
 import {openWithSensor} from '@simulator/testing/openWithSensor';
 import {passTime} from '@simulator/testing/passTime';
 import {showPage} from '@simulator/testing/shownPage';
-import {testWorld} from '@simulator/testing/testWorld';
+import {signIn} from '@simulator/testing/startStores';
+import {inTime, testWorld} from '@simulator/testing/testWorld';
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {USER_STORAGE_KEY} from '@/constants/storageKeys';
 import {settings} from '@/platform/settings';
@@ -185,6 +186,17 @@ test.each([
   await post(message);
   expect(store.userStore.currentUser).toMatchObject(user);
   expect(navigationRef.getCurrentRoute()?.name).not.toBe('VelmoWebView');
+});
+
+test('what a page has said of somebody who has signed out changes nothing for the next person', async () => {
+  const {store} = await open();
+  testWorld.faults['GET /user'] = {delay: 5000, isOnce: true};
+  await post('vexa_onboarding_done');
+  await act(() => store.userStore.clearUserdata());
+  await act(() => signIn(store, 'nora@example.com'));
+  await act(() => inTime(store.userStore.initUser()));
+  await passTime(5000);
+  expect(store.userStore.currentUser).toMatchObject({firstName: 'Nora', isSetupDone: false});
 });
 
 test.each([

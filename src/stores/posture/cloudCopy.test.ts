@@ -147,10 +147,10 @@ test('only what has changed is pushed, a new goal, too', async () => {
 test('a goal that was set after a push without an answer holds', async () => {
   const store = await startAs(PAULA);
   const phone = await openPhone();
-  await syncWithCloud(phone, store);
+  const userId = String(store.userStore.currentUser?.userId);
+  await inTime(phone.verifyUser(userId));
   phone.userConfigs?.save({goalInMin: 90});
   testWorld.faults = {'POST /firestore': {isAnswerLost: true}};
-  const userId = String(store.userStore.currentUser?.userId);
   expect(await inTime(phone.syncLocalDataToFirestore(userId))).toBe(false);
   testWorld.faults = {};
   phone.userConfigs?.save({goalInMin: 120});

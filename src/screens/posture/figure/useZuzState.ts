@@ -1,5 +1,5 @@
 import {useIsFocused} from '@react-navigation/native';
-import {useCallback, useEffect, useLayoutEffect, useState} from 'react';
+import {useCallback, useEffect, useLayoutEffect, useState, useSyncExternalStore} from 'react';
 import {AnalyticProperties} from '@/constants/analyticProperties';
 import {AnalyticEvents, AnalyticScreens} from '@/constants/brandAnalytics';
 import {useTavo} from '@/hooks/useTavo';
@@ -43,9 +43,12 @@ export function useZuzState({
         });
       }),
   );
-  const [zuzState, setZuzState] = useState(figure.state);
-  // `useSyncExternalStore` would listen only once the screen has been painted.
-  useLayoutEffect(() => figure.subscribe(() => setZuzState(figure.state)), [figure]);
+  const zuzState = useSyncExternalStore(
+    figure.subscribe,
+    () => figure.state,
+    () => figure.state,
+  );
+  const [, drawAgain] = useState(zuzState);
 
   useEffect(() => {
     if (!isFocused) {
@@ -53,11 +56,11 @@ export function useZuzState({
     }
   }, [figure, isFocused]);
 
-  // Before the screen is painted, so that it opens with the right figure.
-  useLayoutEffect(
-    () => figure.follow({isConnected, isTryingToConnect, isCharging, calibrationAck, goalReached}),
-    [figure, isConnected, isTryingToConnect, isCharging, calibrationAck, goalReached],
-  );
+  // Before the screen is painted, so that it opens with the right figure. React listens to the figure only later.
+  useLayoutEffect(() => {
+    figure.follow({isConnected, isTryingToConnect, isCharging, calibrationAck, goalReached});
+    drawAgain(figure.state);
+  }, [figure, isConnected, isTryingToConnect, isCharging, calibrationAck, goalReached]);
 
   useEffect(() => () => figure.stop(), [figure]);
 
