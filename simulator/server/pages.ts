@@ -49,7 +49,7 @@ const HELP = {
 
 const SITE = {en: 'A page of the web site opens here.', es: 'Aquí se abre una página web.'};
 
-/** "/pages/velmo/faq" is called "Velmo faq". No word stands there twice. */
+/** "/pages/orvello/products/orvello-adhesives" is called "Orvello products adhesives". */
 const createTitle = (path: string): string => {
   const words = [...new Set(path.split(/[/-]/).slice(2).filter(Boolean))].join(' ');
   return words.charAt(0).toUpperCase() + words.slice(1);

@@ -54,6 +54,11 @@ const CAMERA_STEP: Step = {
   message: JSON.stringify({event: 'open_vexa_assessment', activityLevel: 'LOW'}),
 };
 
+const BACK = {
+  button: {en: 'Back to the app', es: 'Volver a la app'},
+  message: 'quit-to-home',
+};
+
 /** The pages by their path after "/pages/". */
 const PAGES: Readonly<Record<string, readonly [Step, ...Step[]]>> = {
   'posture/index': [
@@ -81,8 +86,15 @@ const PAGES: Readonly<Record<string, readonly [Step, ...Step[]]>> = {
     {
       title: {en: 'Talk to your coach', es: 'Habla con tu coach'},
       text: {en: 'You choose a time for the call here.', es: 'Aquí eliges la hora de la llamada.'},
-      button: {en: 'Back to the app', es: 'Volver a la app'},
-      message: 'quit-to-home',
+      ...BACK,
+    },
+  ],
+  // The app shows it without a header.
+  'velmo/faq': [
+    {
+      title: {en: 'Questions and answers', es: 'Preguntas y respuestas'},
+      text: {en: 'Our answers come here.', es: 'Aquí van nuestras respuestas.'},
+      ...BACK,
     },
   ],
   reassessment: [
