@@ -81,20 +81,21 @@ export const MyPlanSwitch = withStores(function MyPlanSwitch({store}: StoreProps
       return;
     }
     const isSameSession = session.track();
+    let isSaved = false;
     setSaving(plan);
     try {
       const battery_id = readBattery(params?.scoringData);
       await saveQuestionnaire({battery_id, questionnaire, updateCarePlan: isSwitch});
+      isSaved = true;
       // A build that failed after the assessment must not undo the choice.
       unawaited('Noting the choice of a plan', carePlanStore.carePlanRepository.notePlanBuilt());
-      if (navigation.isFocused()) {
-        navigation.navigate(isSwitch ? 'PlanDetails' : 'MyPlan');
-      }
     } catch {
       // They can press again.
     }
-    if (isSameSession()) {
-      // The user may have left for a page that shows the plan. Also after a failure: only the answer may be lost.
+    if (isSaved && navigation.isFocused()) {
+      navigation.navigate(isSwitch ? 'PlanDetails' : 'MyPlan');
+    } else if (isSameSession()) {
+      // For the page that the user has left for. Also after a failure: only the answer may be lost.
       void carePlanStore.refreshCPAndPL(true);
     }
     setSaving(undefined);
