@@ -97,10 +97,13 @@ function useOlderMessages(count: number, list: RefObject<ScrollViewInstance | nu
     // Android phones would leave out the last event of a fast fling, and the list would end at its top.
     scrollEventThrottle: 16,
     onContentSizeChange: () => {
-      isDrawing.current = false;
       if (isAwaited.current) {
         isAwaited.current = false;
         drawPortion();
+      } else if (isDrawing.current) {
+        isDrawing.current = false;
+        // The user is further down now, and can be back at the top before any event has told of it.
+        lastOffset.current = Number.POSITIVE_INFINITY;
       }
     },
   };

@@ -61,8 +61,8 @@ test('of a long history the newest messages are drawn, and older ones as the use
   await passTime(2000);
   expect(screen.getByText('Message 99')).toBeTruthy();
   expect(screen.queryByText('Message 69')).toBeNull();
+  const [list] = screen.container.queryAll(({type}) => type === 'RCTScrollView');
   const scrollTo = async (y: number) => {
-    const [list] = screen.container.queryAll(({type}) => type === 'RCTScrollView');
     const nativeEvent = {contentOffset: {y}, layoutMeasurement: {height: 600}};
     await (list && fireEvent.scroll(list, {nativeEvent}));
   };
@@ -72,6 +72,15 @@ test('of a long history the newest messages are drawn, and older ones as the use
   await scrollTo(100);
   expect(screen.getByText('Message 69')).toBeTruthy();
   expect(screen.queryByText('Message 39')).toBeNull();
+
+  // Each fling ends at the top, and nothing tells that the list has kept their place in between.
+  const finishDrawing = async () => list && fireEvent(list, 'contentSizeChange', 375, 9000);
+  await finishDrawing();
+  await scrollTo(0);
+  expect(screen.getByText('Message 39')).toBeTruthy();
+  await finishDrawing();
+  await scrollTo(0);
+  expect(screen.getByText('Message 9')).toBeTruthy();
 });
 
 test('a message goes once, as the phone has corrected it after the tap', async () => {
