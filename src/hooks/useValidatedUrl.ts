@@ -12,7 +12,7 @@ interface PageState {
 
 /** Whether a page can be loaded. An address that doesn't arrive in time turns into an error. */
 export function useValidatedUrl(url?: string, {isOnline = true, htmlContent}: PageState = {}) {
-  const hasValidUrl = htmlContent !== undefined || /^https?:\/\//.test(url ?? '');
+  const hasValidUrl = !!htmlContent || /^https?:\/\//.test(url ?? '');
   const [urlError, setUrlError] = useState(false);
 
   useEffect(() => {

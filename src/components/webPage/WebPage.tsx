@@ -10,7 +10,7 @@ import {useValidatedUrl} from '@/hooks/useValidatedUrl';
 import {WebView, type WebViewHandle} from '@/platform/webView';
 import {MobileDevice} from '@/services/phone/MobileDevice';
 import {isRecent} from '@/utils/isRecent';
-import {handleExternalLink, isPage} from './linkPolicy';
+import {handleExternalLink, handleLinkClick, isPage} from './linkPolicy';
 import {NoInternetCard} from './NoInternetCard';
 import {isOwnPage, OWN_PAGES_SCRIPT} from './ownPages';
 import {usePageAddress} from './usePageAddress';
@@ -138,9 +138,13 @@ function OpenPage({
             html={htmlContent}
             onAddressChange={onAddressChange}
             onLoadEnd={() => later(loaderDelay, () => setIsLoading(false))}
-            onMessage={message => {
-              if (isOwnPage(message.url)) {
-                onMessage?.(message.data);
+            onMessage={({data, url: sender}) => {
+              const isOwn = isOwnPage(sender);
+              if ((isOwn || isDocument) && handleLinkClick(data, isDocument)) {
+                return;
+              }
+              if (isOwn) {
+                onMessage?.(data);
               }
             }}
             // The phone may have cut it off with the app.

@@ -1,8 +1,12 @@
+import {literal, object, parseJson, pipe, safeParse, string} from 'valibot';
 import {links} from '@/platform/links';
 import {dialNumber} from '@/services/linkUtils';
 
 const WEB = /^https?:\/\//;
 const OTHER_APPS = /^(mailto|sms|whatsapp):/;
+
+/** A page's request to open a link as if the user had tapped it. */
+const LinkClick = pipe(string(), parseJson(), object({type: literal('LINK_CLICK'), url: string()}));
 
 /** Not awaited. A failure needs no report: the user sees that no app opens. */
 const ignoreFailure = () => {};
@@ -34,6 +38,15 @@ export function handleExternalLink(url: string, isDocument: boolean): boolean {
     return true;
   }
   return false;
+}
+
+/** False for any other message of a page. */
+export function handleLinkClick(message: string, isDocument: boolean): boolean {
+  const {success, output} = safeParse(LinkClick, message);
+  if (success) {
+    handleExternalLink(output.url, isDocument);
+  }
+  return success;
 }
 
 /** Web pages and the documents that the app hands in; never files or code in an address. */

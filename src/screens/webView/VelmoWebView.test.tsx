@@ -284,6 +284,9 @@ test('pages report events, and open links outside the app', async () => {
   await post('webview://open?link=https%3A%2F%2Fhelp.example%2F%3Fa%3D1&title=Help%20Centre');
   expect(simulatedPhone.switches.openedLink).toBe('https://help.example/?a=1');
   expect(sendEvent.mock.calls.map(([name]) => name)).toContain('help_centre_link_tapped');
+
+  await post(JSON.stringify({type: 'LINK_CLICK', url: 'mailto:help@example.com'}));
+  expect(simulatedPhone.switches.openedLink).toBe('mailto:help@example.com');
 });
 
 test.each([
