@@ -26,12 +26,16 @@ test('policies are loaded once for all runs, and outlive a log-out; pending cons
   expect(testWorld.count(ROUTE)).toBe(1);
 
   await inTime(next.userStore.logoutUser());
-  const {policiesStore: last} = await start();
-  expect(last).toMatchObject({
+  const afterLogOut = await start();
+  expect(afterLogOut.policiesStore).toMatchObject({
     policies,
     consentDialogDisplayed: false,
     lastConsentApiResponse: null,
   });
+
+  // With nothing pending, too.
+  await inTime(afterLogOut.userStore.logoutUser());
+  expect((await start()).policiesStore.policies).toEqual(policies);
 });
 
 test('a first load is tried twice, a renewal once; both end in an error to read', async () => {

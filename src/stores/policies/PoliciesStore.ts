@@ -109,6 +109,8 @@ export class PoliciesStore {
   clearConsentState(): void {
     this.consentDialogDisplayed = false;
     this.lastConsentApiResponse = null;
+    // A log-out has emptied the storage: a change has all of it stored anew.
+    this.policies = [...this.policies];
     log('Consent state cleared');
   }
 

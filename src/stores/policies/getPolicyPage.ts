@@ -5,7 +5,7 @@ import type {VelmoWebViewParams} from '@/services/navigation/routes';
 /** What the server sends for a policy that nobody has written yet. */
 const EMPTY_TEXT = '<p></p>';
 
-const NO_CONTENT = `<div style="text-align: center">
+const NO_CONTENT = `<div style="margin-top: 50px; text-align: center; color: #666; font-style: italic">
 <p>Policy content is not available at the moment.</p>
 <p>Please contact support for more information.</p>
 </div>`;
@@ -37,8 +37,13 @@ body {
   margin: 0;
   padding: 20px;
   background: white;
+  color: #333;
   font: 16px/1.6 system-ui, -apple-system, sans-serif;
 }
+h1, h2, h3, h4, h5, h6 { margin: 24px 0 16px; color: black; }
+p, ul, ol { margin: 0 0 16px; }
+ul, ol { padding-left: 20px; }
+li { margin-bottom: 8px; }
 </style>
 </head>
 <body>${body}</body>
