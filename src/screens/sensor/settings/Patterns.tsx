@@ -7,6 +7,7 @@ import {Dialog} from '@/components/dialogs/Dialog';
 import {Modal, type SheetControl} from '@/components/dialogs/modal/Modal';
 import {icons} from '@/components/icons/icons';
 import {Button} from '@/components/molecules/Button';
+import {IS_KINDRA} from '@/constants/appConstants';
 import {automationIDs} from '@/constants/automationIDs';
 import type {VibrationPattern} from '@/device/sensorCodes';
 import type {VibrationPatternType} from '@/device/vibrationPatterns';
@@ -101,7 +102,11 @@ const Pattern = ({pattern, isSelected, demonstrateVibrationPattern}: PatternProp
       style={styles.row}
     >
       <Text style={isSelected ? styles.selectedTitle : styles.title}>{pattern.title}</Text>
-      {isSelected && <SvgView svg={<icons.IconCounterCheckMark color={colors.primary} />} />}
+      {isSelected && (
+        <SvgView
+          svg={<icons.IconCounterCheckMark color={IS_KINDRA ? colors.black : colors.primary} />}
+        />
+      )}
     </TouchableOpacity>
     <Divider />
   </>

@@ -1,6 +1,7 @@
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Text} from '@/components/common/Text';
 import {icons} from '@/components/icons/icons';
+import {IS_KINDRA} from '@/constants/appConstants';
 import {VIBRATION_STRENGTH_TYPES, type VibrationStrengthType} from '@/device/vibrationPatterns';
 import {colors} from '@/theme/colors';
 import {LABEL_SIZE_LIMIT, typography} from '@/theme/typography';
@@ -66,7 +67,7 @@ function Option({strength: {id, title}, isActive, onPress, disabled}: OptionProp
     >
       <View style={styles.mark}>
         <View style={[styles.circle, circle, isActive && styles.activeCircle]}>
-          {isActive && <Icon fill={colors.primary} height={size} width={size} />}
+          {isActive && <Icon fill={CHOSEN_COLOR} height={size} width={size} />}
         </View>
       </View>
       <Text
@@ -80,6 +81,7 @@ function Option({strength: {id, title}, isActive, onPress, disabled}: OptionProp
 }
 
 const MARK_HEIGHT = calcWidth(40);
+const CHOSEN_COLOR = IS_KINDRA ? colors.green_shade1 : colors.primary;
 
 const styles = StyleSheet.create({
   box: {paddingVertical: 24},
@@ -102,7 +104,7 @@ const styles = StyleSheet.create({
     borderColor: colors.grey,
     backgroundColor: colors.white,
   },
-  activeCircle: {borderColor: colors.primary, backgroundColor: colors.primary},
+  activeCircle: {borderColor: CHOSEN_COLOR, backgroundColor: CHOSEN_COLOR},
   activeTitle: {...typography.body_medium.DarkSemiBold, textAlign: 'center'},
   optionTitle: {
     ...typography.body_small.DarkMedium,

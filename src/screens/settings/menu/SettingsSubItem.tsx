@@ -57,7 +57,7 @@ export function SettingsSubItem({item, onPress}: SettingsSubItemProps) {
         style={styles.innerButton}
       >
         {InnerIcon && (
-          <SvgView svg={<InnerIcon color={colors.blue_corp} height={20} width={20} />} />
+          <SvgView svg={<InnerIcon color={colors.iconColor} height={20} width={20} />} />
         )}
         <Text style={styles.innerTitle} testID={item.settingsSubItemInnerTitle}>
           {innerButtonTitle}
