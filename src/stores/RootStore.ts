@@ -164,6 +164,8 @@ export class RootStore {
     const [previous] = this.lastScreens;
     this.lastScreens = [screen, ...this.lastScreens].slice(0, REMEMBERED_SCREENS);
     void Analytics.sendEvent(`${screen}_view`, {
+      // Analytics still take the previous one for the current screen.
+      screenName: screen,
       webViewUrl: webViewUrl && hideTokenInQuery(webViewUrl),
       referrer: previous ? `${previous}_Screen` : null,
     });

@@ -56,8 +56,9 @@ export function followToken(store: RootStore): () => void {
       unawaited('Syncing with the cloud', openRemoteAndSync(store));
     }
     Logger.log(LogSeverity.INFO, LogTag.AUTH, QAEvents.AUTH_INIT);
-    // Only the programs with exercises have a coach.
-    if (!IS_ORVELLO && userStore.hasKindraFeature) {
+    // Only the programs with exercises have a coach. Unknown ones count as such.
+    const hasCoach = !(userStore.isPostureStandaloneUser || userStore.isZNTSensorless);
+    if (!IS_ORVELLO && hasCoach) {
       unawaited('Starting the chat', ChatService.init());
     }
   };
