@@ -17,9 +17,13 @@ class TickingCount {
     private readonly show: (ticks: Partial<Ticks>) => void,
   ) {}
 
+  get isRunning(): boolean {
+    return this.interval !== undefined;
+  }
+
   /** Does nothing while the count is running. `onTick` gets the count before each change. */
   readonly start = (count: number, onTick: (count: number) => void): void => {
-    if (this.hasOwner && this.interval === undefined) {
+    if (this.hasOwner && !this.isRunning) {
       this.interval = setInterval(() => onTick(this.count), 1000);
       this.set(count);
       this.show({isRunning: true});

@@ -1,4 +1,4 @@
-import {useRef, useState} from 'react';
+import {type SetStateAction, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 import {TitledModal} from '@/components/dialogs/TitledModal';
 import {useDialog} from '@/components/dialogs/useDialog';
@@ -21,8 +21,8 @@ export function useAccountExistsDialog({onTryAgain, onLogin}: AccountExistsOptio
   const [isHiding, setIsHiding] = useState(false);
   const kind = useRef<AccountExistsKind>(undefined);
 
-  const setAccountExists = (newKind?: AccountExistsKind) => {
-    kind.current = newKind;
+  const setAccountExists = (next: SetStateAction<AccountExistsKind | undefined>) => {
+    kind.current = typeof next === 'function' ? next(kind.current) : next;
   };
 
   const close = async () => {
