@@ -96,6 +96,7 @@ export {SensorInstruction} from '@/screens/connection/pairing/SensorInstruction'
 export {TextArea} from '@/screens/connection/pairing/TextArea';
 export {useConnectionMode} from '@/screens/connection/pairing/useConnectionMode';
 export {useProgressMarker} from '@/screens/connection/pairing/useProgressMarker';
+export {getErrorPopupText} from '@/screens/connection/permissions/errorPopupText';
 export {ServiceErrorDialog} from '@/screens/connection/permissions/ServiceErrorDialog';
 export {useBleErrorDialogs} from '@/screens/connection/permissions/useBleErrorDialogs';
 export {EmptyPlaylistCard} from '@/screens/home/EmptyPlaylistCard';
@@ -136,6 +137,7 @@ export * from '@/stores/peripheral/initializeFgScan';
 export * from '@/utils/analyticsText';
 export * from '@/utils/base64';
 export * from '@/utils/cachedFiles';
+export * from '@/utils/checkForNullValues';
 export * from '@/utils/colorUtils';
 export * from '@/utils/countries';
 export * from '@/utils/dateUtils';

@@ -24,6 +24,7 @@ import {getMD5Hash} from '@/utils/md5';
 import {sleep} from '@/utils/sleep';
 import {Turns} from '@/utils/Turns';
 import {unawaited} from '@/utils/unawaited';
+import {createDummyIntervals} from './createDummyIntervals';
 import {OfflineDownload, PACKET_LENGTH, type StoredSession} from './OfflineDownload';
 
 /** Between two counting passes, so that the screens stay quick while a long download is counted. */
@@ -226,6 +227,12 @@ export class IntervalsManager {
     }
   }
 
+  // Public; the app itself doesn't use it.
+  /** An `IntervalFrequency`, for the download under way. Each one comes with its own. */
+  setIntervalDuration(code: number): void {
+    this.download?.setIntervalDuration(code);
+  }
+
   /**
    * From now on sensors keep what they have stored, until the session has ended. Resolves when all that they
    * may forget already is on the phone.
@@ -293,6 +300,17 @@ export class IntervalsManager {
     await Database.openLocalConnection();
     if (Database.intervals) {
       this.countLater();
+    }
+  }
+
+  // Public; the app itself doesn't use it.
+  /** For development: ten days of made-up measurements in place of all others. */
+  cleanAndInsertDummyRecords(): void {
+    try {
+      getStore().deleteAllIntervals();
+      getStore().saveInterval2(createDummyIntervals());
+    } catch {
+      // Nothing depends on them.
     }
   }
 

@@ -106,11 +106,16 @@ export class OfflineDownload {
 
   constructor(
     readonly source: OfflineDataSource,
-    private readonly setup: OfflineDataSetup,
+    private setup: OfflineDataSetup,
     private readonly storage: IntervalStorage,
   ) {
     this.missingAmount = setup.expectedAmount;
     this.lastReading = setup.currentTime.lastSynced;
+  }
+
+  /** An `IntervalFrequency`. */
+  setIntervalDuration(duration: number): void {
+    this.setup = {...this.setup, duration};
   }
 
   /** Takes one packet after the other. What comes after the end counts for nothing. */

@@ -15,10 +15,12 @@ import {isRecent} from '@/utils/isRecent';
 import {makeReactive} from '@/utils/makeReactive';
 import {unawaited} from '@/utils/unawaited';
 import type {UserRecord} from '../user/UserRecord';
+import {ALGORITHM_LOG_SUMMARY, ALGORITHM_LOGS, ALGORITHM_SNAPSHOT} from './algorithmReports';
 import {SitStandEngine, type SitStandSettings, type SitStandState} from './SitStandEngine';
 import {
   logSitStandFalseClassificationReport,
   logSitStandStateTransition,
+  STATE_SOURCE,
   sendKindraActivityStateChangedAnalytics,
 } from './sitStandReports';
 
@@ -141,7 +143,7 @@ export class SitStandStore {
   reportUserCorrection(actualState: SitStandState): void {
     const {state, displayMotionLabel} = this.uiState;
     Logger.log(LogSeverity.INFO, LogTag.SIT_STAND, QAEvents.SIT_STAND_USER_CORRECTION, {
-      stateSource: 'firmware_mss',
+      ...STATE_SOURCE,
       detectedState: state,
       actualState,
       label: displayMotionLabel,
@@ -178,6 +180,24 @@ export class SitStandStore {
   debugAlignSittingTimerWithNextReminder(): void {
     this.engine.debugAlignSittingTimerWithNextReminder();
     this.showAndPersist();
+  }
+
+  // Public; the app itself doesn't use them.
+
+  exportAlgorithmLogs(): string {
+    return JSON.stringify({exportedAt: new Date().toISOString(), ...ALGORITHM_LOGS});
+  }
+
+  getAlgorithmLogSummary() {
+    return ALGORITHM_LOG_SUMMARY;
+  }
+
+  getCurrentAlgoSnapshot() {
+    return {...ALGORITHM_SNAPSHOT, engineState: this.uiState.state};
+  }
+
+  getLastImuPath(): string {
+    return STATE_SOURCE.stateSource;
   }
 
   private followFirmware(report: FwMssState): void {

@@ -6,7 +6,7 @@ import {Logger} from '@/services/logger/Logger';
 import type {SitStandState, SitStandUiState} from './SitStandEngine';
 
 /** Who decided between sitting and standing. */
-const STATE_SOURCE = {stateSource: 'firmware_mss'};
+export const STATE_SOURCE = {stateSource: 'firmware_mss'};
 
 const toMinutes = (ms: number): number => Math.round((ms / MS_IN_MIN) * 100) / 100;
 
