@@ -258,6 +258,17 @@ test('for exercises the sensor forgets its calibration and what it stored in tha
   expect(again.session).toMatchObject({isCalibrated: false, movementAxis: 'pitch', romMax: 70});
 });
 
+test('a calibration for an exercise never counts for posture, even when the sensor was lost in between', async () => {
+  const sensor = placeSensor();
+  const exercising = await setUp(sensor, ConnectionMode.MSK);
+  await inTime(exercising.session.calibrate());
+  await pass(2 * SECOND);
+  expect(exercising.session.isCalibrated).toBe(true);
+  await bluetooth.disconnect(sensor.id);
+  const {session} = await setUp(sensor, ConnectionMode.POSTURE);
+  expect(session.isCalibrated).toBe(false);
+});
+
 test('the app knows that a new mode needs a new calibration, though the sensor was not heard', async () => {
   const sensor = placeSensor();
   const device = await setUp(sensor);

@@ -121,11 +121,8 @@ export class TavoDevice {
     return this.wantedMode === this.mode ? undefined : this.wantedMode;
   }
 
-  /**
-   * Rejects when a step fails; it can be tried again as long as the connection holds. With
-   * `isSwitch`, a calibration from the sensor's other mode is cleared.
-   */
-  init(mode: ConnectionMode, isSwitch = false): Promise<void> {
+  /** Rejects when a step fails; it can be tried again as long as the connection holds. */
+  init(mode: ConnectionMode): Promise<void> {
     this.start();
     return this.inTurn(async () => {
       this.setSubscriptionError(false);
@@ -135,7 +132,7 @@ export class TavoDevice {
         // What the sensor can do, and whether it needs an update, depends on it.
         await this.info.readFirmwareVersion();
       }
-      await this.initImageB(mode, isSwitch);
+      await this.initImageB(mode);
     });
   }
 
@@ -215,7 +212,7 @@ export class TavoDevice {
   }
 
   /** All but the first reads. Image B is the firmware with which sensors do their work. */
-  private async initImageB(mode: ConnectionMode, isSwitch: boolean): Promise<void> {
+  private async initImageB(mode: ConnectionMode): Promise<void> {
     const {settings, data, session, power} = this;
     const storedMode = await this.insist(settings.getConnectionModeFromDevice);
     const intervalCode = await this.insist(settings.getDataIntervalDuration);
@@ -232,7 +229,8 @@ export class TavoDevice {
       this.pauseAngle();
     }
     const newMode = mode === ConnectionMode.LAST ? storedMode : mode;
-    if (isSwitch && newMode !== storedMode) {
+    if (newMode === ConnectionMode.POSTURE && storedMode === ConnectionMode.MSK) {
+      // Exercises calibrate the sensor elsewhere on the body, and in any position.
       await this.insist(this.clearCalibration);
     }
     await this.setDeviceMode(newMode);

@@ -226,9 +226,7 @@ export class PeripheralStore {
         onSilence: () => this.handleSilence(device),
       });
       link.device = device;
-      const {owedMode} = this;
-      const isSwitch = owedMode !== undefined;
-      await device.init(mode === ConnectionMode.LAST && isSwitch ? owedMode : mode, isSwitch);
+      await device.init(mode === ConnectionMode.LAST ? (this.owedMode ?? mode) : mode);
       if (this.connectedDevices.get(id) !== device) {
         throw new Error(`Lost ${id}`);
       }

@@ -128,13 +128,16 @@ test.each(['refuse', 'never answer', 'drop the link'] as const)(
 );
 
 describe('posture whose download breaks off outlives an exercise, which counts as none itself,', () => {
+  const calibrate = async (sensor: SimulatedSensor, {peripheralStore}: RootStore) => {
+    sensor.turn({posture: 'upright'});
+    void peripheralStore.currentDevice?.session.calibrate();
+    await settle(5000);
+  };
   /** Begins it while the posture is on its way, and exercises on without the phone. */
   const exercise = async (sensor: SimulatedSensor, store: RootStore) => {
-    sensor.turn({posture: 'upright'});
     void store.peripheralStore.connectWithRetries({retries: 1, mode: ConnectionMode.MSK});
     await settle(5000);
-    void store.peripheralStore.currentDevice?.session.calibrate();
-    await settle(5000);
+    await calibrate(sensor, store);
     await wearAlone(sensor, 3 * HOUR);
   };
   const startWithPosture = async () => {
@@ -165,6 +168,7 @@ describe('posture whose download breaks off outlives an exercise, which counts a
     sensor.faults.add({effect: 'refuse', exchange: 'write', characteristic: 'baa2', after: 1});
     const search = {retries: 1, mode: ConnectionMode.POSTURE};
     await inTime(store.peripheralStore.connectWithRetries(search), 60_000);
+    await calibrate(sensor, store);
     await wearAlone(sensor, HOUR);
     await connect(store);
     await syncWithCloud(Database, store);
