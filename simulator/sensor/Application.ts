@@ -30,6 +30,9 @@ const CALIBRATION_CODES = {none: 0, running: 1, done: 2};
 /** ms */
 const CALIBRATION_TIME = 1000;
 
+/** The working mode in the general settings, during exercises. */
+const EXERCISES = 3;
+
 /** Codes of vibration patterns from here on play the pattern once. */
 const FIRST_DEMONSTRATION = 128;
 
@@ -246,6 +249,10 @@ export class Application implements Program {
     this.meter.calibration = null;
     this.calibrationState = 'none';
     if (command !== 1) {
+      if (this.generalSettings[3] !== EXERCISES) {
+        // As the app asks its user to. After a workout they would still be at it.
+        this.meter.holdStill();
+      }
       this.calibrationState = 'running';
       this.calibrationTimer = setTimeout(() => {
         this.finishCalibration();

@@ -57,6 +57,11 @@ export class PostureMeter {
     this.body = {...this.body, raise: {...raise, startedAt: Date.now()}};
   }
 
+  /** Ends the exercise. */
+  holdStill(): void {
+    this.body = {...this.body, raise: null};
+  }
+
   /** Notices when slouching begins and ends. Has to be called after every change. */
   follow(): void {
     const isSlouching = this.posture !== UPRIGHT;

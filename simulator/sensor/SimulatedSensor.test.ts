@@ -109,6 +109,16 @@ test('calibrating takes a moment, and tells the angle from which it calls a slou
   ]);
 });
 
+test('a wearer who is still exercising holds still while the sensor is calibrated for posture', async () => {
+  const sensor = placeSensor();
+  const phone = await connect(sensor);
+  sensor.raise({times: 30, degrees: 20, heldSeconds: 4});
+  await pass(2 * SECOND);
+  await phone.write('bac1', 0);
+  await pass(2 * SECOND);
+  expect(await phone.readHex('bac2')).toMatch(/^02 96 00 /);
+});
+
 test('an arm goes up through its angle and down again', async () => {
   const sensor = placeSensor();
   const angles = await (await connect(sensor)).follow('bac4');
