@@ -1,5 +1,6 @@
 import {NavigationContainer} from '@react-navigation/native';
 import {createTestStack} from '@simulator/testing/createTestStack';
+import {freeze} from '@simulator/testing/freeze';
 import {passTime} from '@simulator/testing/passTime';
 import {testWorld} from '@simulator/testing/testWorld';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
@@ -78,7 +79,8 @@ function Route() {
   );
 }
 
-const open = async (activity_level: 'HIGH' | 'LOW' = 'LOW') => {
+/** The page comes when its code has been loaded, in ms. */
+const open = async (activity_level: 'HIGH' | 'LOW' = 'LOW', loadingTime = 0) => {
   pages =
     activity_level === 'HIGH'
       ? highActivityPreAssessmentScreensList
@@ -86,6 +88,7 @@ const open = async (activity_level: 'HIGH' | 'LOW' = 'LOW') => {
   const {user_id} = testWorld.account('nora@example.com').user;
   setAuthToken(testWorld.world.tokens.createSession(user_id));
   init(String(user_id), {activity_level});
+  await passTime(loadingTime);
   await render(
     <NavigationContainer>
       <Stack.Navigator>
@@ -193,6 +196,13 @@ test('whoever skips the assessment confirms it, and leaves nothing behind', asyn
   expect(flowHandler.preAssessment.currentScreen).toBe('INTRO_SCREEN');
 });
 
+test('what to film is asked for again when that failed before there was a page', async () => {
+  const request = 'POST /assessment/application-assessment-config/assessment-config';
+  testWorld.faults = {[request]: {status: 503, isOnce: true}};
+  await open('LOW', 300);
+  expect(flowHandler.isAssessmentReady).toBe(true);
+});
+
 test('a lost connection gives way to the same page when it is back', async () => {
   await open();
   await press('Next');
@@ -201,6 +211,27 @@ test('a lost connection gives way to the same page when it is back', async () =>
   await act(async () => simulatedPhone.turn({network: 'online'}));
   await passTime(SECOND);
   expect(screen.getByText('Dress for success')).toBeTruthy();
+});
+
+test('filming goes on over a moment without a network, and ends with a longer one', async () => {
+  await open();
+  await act(async () => flowHandler.setCurrentFlowPart(FLOW_PARTS.ASSESSMENT));
+  const loseNetwork = async (seconds: number) => {
+    await act(async () => simulatedPhone.turn({network: 'offline'}));
+    await passTime(seconds * SECOND);
+    await act(async () => simulatedPhone.turn({network: 'online'}));
+    await passTime(SECOND);
+  };
+  await loseNetwork(6);
+  expect(screen.queryByText('Exit')).toBeNull();
+  // The outage that freezes with the app is over when the user comes back.
+  await act(async () => simulatedPhone.turn({network: 'offline', appState: 'background'}));
+  await freeze(60 * SECOND, () => simulatedPhone.turn({network: 'online'}));
+  await act(async () => simulatedPhone.turn({appState: 'active'}));
+  await passTime(SECOND);
+  expect(screen.queryByText('Exit')).toBeNull();
+  await loseNetwork(12);
+  expect(screen.getByText('Exit')).toBeTruthy();
 });
 
 test('after the camera work comes the analysis, unless every test was skipped', async () => {

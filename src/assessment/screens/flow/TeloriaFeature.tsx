@@ -3,6 +3,8 @@ import {observer} from 'mobx-react-lite';
 import {useCallback, useEffect, useEffectEvent, useState} from 'react';
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
+import {useIsInFront} from '@/hooks/useIsInFront';
+import {useTimeout} from '@/hooks/useTimeout';
 import {Logger} from '@/services/logger/Logger';
 import {MobileDevice} from '@/services/phone/MobileDevice';
 import {colors} from '@/theme/colors';
@@ -36,6 +38,12 @@ interface TeloriaFeatureProps {
   sameJoint?: 'yes' | 'no';
 }
 
+/**
+ * ms. While somebody is filmed, the error view costs them all films. A phone that changes networks is offline for
+ * only a moment, though iPhones say so for five seconds.
+ */
+const SHORT_OUTAGE = 10_000;
+
 const logStep = (event: QAEvent, text: string): void =>
   Logger.log(LogSeverity.INFO, LogTag.VEXA, event, text);
 
@@ -53,16 +61,28 @@ export const TeloriaFeature = observer(function TeloriaFeature({
   questionnaireData,
   sameJoint,
 }: TeloriaFeatureProps) {
-  const {flowHandler, assessmentStatusManager, reset} = useVexaRootStore();
+  const {flowHandler, assessmentErrorRecovery, assessmentStatusManager, reset} = useVexaRootStore();
   const {currentFlowPart, setCurrentFlowPart} = flowHandler;
   const {isInternetDown, isServerReachable} = useVexaNetworkState();
-  const hasError = isInternetDown || !isServerReachable;
+  const isCutOff = isInternetDown || !isServerReachable;
+  const isFilming = currentFlowPart === FLOW_PARTS.ASSESSMENT;
+  const isInFront = useIsInFront();
 
   // The error view stays until it gives way by itself.
   const [isErrorShown, setIsErrorShown] = useState(false);
-  if (hasError && !isErrorShown) {
+  if (isCutOff && !isFilming && !isErrorShown) {
     setIsErrorShown(true);
   }
+  // While the app is away, its time proves nothing.
+  useTimeout(() => setIsErrorShown(true), isCutOff && isFilming && isInFront ? SHORT_OUTAGE : null);
+  const hasError = isCutOff && isErrorShown;
+
+  useEffect(() => {
+    if (!isCutOff) {
+      // A request that failed before this page was there has shown no error view, which would ask again.
+      assessmentErrorRecovery.handleOnRecovery();
+    }
+  }, [isCutOff, assessmentErrorRecovery]);
 
   useFocusEffect(
     useCallback(() => {
@@ -88,7 +108,7 @@ export const TeloriaFeature = observer(function TeloriaFeature({
     }
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them is a change that the effect tells of
-  useEffect(() => followState(), [currentFlowPart, isInternetDown, isServerReachable]);
+  useEffect(() => followState(), [currentFlowPart, hasError, isInternetDown, isServerReachable]);
 
   const abort = () => {
     reset();
