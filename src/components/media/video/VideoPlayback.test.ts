@@ -72,6 +72,20 @@ test('the finger leads while it drags', () => {
   expect(playback).toMatchObject({currentTime: 13, areControlsShown: false});
 });
 
+test.each([PLAY_PAUSE, SEEKING_START])('%s keeps controls that have begun to fade', command => {
+  let endFade = () => {};
+  const fadeOverlay = (opacity: 0 | 1, onEnd: () => void) => {
+    endFade = opacity === 0 ? onEnd : () => {};
+  };
+  playback = new VideoPlayback({fadeOverlay, seek}, outcomes);
+  playback.enable();
+  playback.toggleControls();
+  jest.advanceTimersByTime(3000);
+  playback.handleCommand(command);
+  endFade();
+  expect(playback.areControlsShown).toBe(true);
+});
+
 test.each([
   ['closed twice', ['skip', 'skip'], [0, 1]],
   ['closed after its end', ['handleEnd', 'skip'], [1, 0]],

@@ -97,7 +97,7 @@ export class VideoPlayback {
         this.playOrPause();
         break;
       case ControllerCommand.SEEKING_START:
-        this.stopHideTimer();
+        this.holdControls();
         this.isSeeking = true;
         break;
       case ControllerCommand.SEEKING_FINISH:
@@ -154,11 +154,16 @@ export class VideoPlayback {
 
   private showControls(): void {
     this.areControlsShown = true;
-    this.screen.fadeOverlay(1, () => {});
-    this.stopHideTimer();
+    this.holdControls();
     if (!(this.isPaused || this.keepsControls)) {
       this.hideTimer = setTimeout(this.hideControls, CONTROLS_TIMEOUT);
     }
+  }
+
+  /** Also when they have begun to fade: whoever reaches for them at the last moment needs them. */
+  private holdControls(): void {
+    this.stopHideTimer();
+    this.screen.fadeOverlay(1, () => {});
   }
 
   private handleFadedOut(): void {
@@ -169,9 +174,10 @@ export class VideoPlayback {
     if (this.isSkipped) {
       return;
     }
-    this.stopHideTimer();
     this.isPaused = !this.isPaused;
-    if (!this.isPaused) {
+    if (this.isPaused) {
+      this.holdControls();
+    } else {
       this.hideControls();
     }
   }
