@@ -43,9 +43,9 @@ it('the playlists that are not done come in their order', () => {
 });
 
 it('an item may lack what it can do without', () => {
-  const education = {...item(1, 1), type: 'education_video', items: [{file: 'https://a/b.mp4'}]};
-  const {type: _, ...withoutType} = education;
-  playlists.savePlaylist(create(7, 1, {educations: [withoutType], unknown: true}));
+  const film = {...item(1, 1), items: [{file: 'https://a/b.mp4'}], verbalInstructions: {}};
+  playlists.savePlaylist(create(7, 1, {educations: [film], unknown: true}));
+  const education = {...film, type: 'education_video'};
   expect(playlists.getUndonePlaylists()).toEqual([create(7, 1, {educations: [education]})]);
 });
 

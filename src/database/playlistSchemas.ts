@@ -22,7 +22,7 @@ export const ExerciseAssetSchema = object({
 
 export const VerbalInstructionSchema = object({youDidIt: url(), howWasIt: url()});
 
-export const EducationVerbalInstructionSchema = object({relaxEducation: url()});
+export const EducationVerbalInstructionSchema = object({relaxEducation: nullish(url())});
 
 export const ExerciseVerbalInstructionSchema = object({
   demoGetIntoPosition: url(),
@@ -30,7 +30,7 @@ export const ExerciseVerbalInstructionSchema = object({
   restBetweenSets: url(),
   exerciseInitialTips: url(),
   threeSecCountdown: url(),
-  stayInPosition: url(),
+  stayInPosition: nullish(url()),
   beepShadow: url(),
   beepSlowmotion: url(),
   beepHold: url(),
@@ -49,7 +49,7 @@ export const SensorSchema = object({
   sensorLocation: string(),
   movementAxis: string(),
   orientation: string(),
-  directionOfMovement: string(),
+  directionOfMovement: nullish(string()),
   /** Range of motion in degrees. */
   romMax: number(),
   romExpected: number(),
@@ -91,7 +91,7 @@ export const ExerciseSchema = object({
   sets: number(),
   reps: number(),
   durationRestSec: number(),
-  durationHoldSec: number(),
+  durationHoldSec: nullish(number(), 0),
   durationShorteningSec: number(),
   durationLengthingSec: number(),
   /** The first one counts. Without any the exercise is done without a sensor. */

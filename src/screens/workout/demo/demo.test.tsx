@@ -37,7 +37,7 @@ test('both cues are spoken, one after the other, and not during a pause', async 
   simulatedPhone.turn({soundLength: 3000});
   const {item} = await openDemo();
   const urls = Object.entries(item?.verbalInstructions ?? {});
-  const listen = () => urls.find(([, url]) => AudioService.isPlaying(url))?.[0];
+  const listen = () => urls.find(([, url]) => url && AudioService.isPlaying(url))?.[0];
   await press('Pause');
   await passTime(5000);
   expect(listen()).toBeUndefined();
