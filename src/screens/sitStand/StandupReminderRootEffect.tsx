@@ -18,8 +18,8 @@ export function StandupReminderRootEffect(): null {
         isVisible => {
           const page = getCurrentRouteName();
           if (isVisible && (carePlanStore.isWorkoutOpen || page === 'VexaAssessment')) {
-            // Whoever exercises or is being filmed is not idle.
-            sitStandStore.dismissReminder();
+            // Whoever exercises or is being filmed is not idle: their time begins anew.
+            sitStandStore.acknowledgeStandupReminder();
             return;
           }
           // The sign-in pages don't have it.

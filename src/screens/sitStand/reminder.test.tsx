@@ -112,7 +112,7 @@ test('a sensor on its charger reminds nobody, and then counts from when it is wo
   expect(isReminded()).toBe(true);
 });
 
-test('who exercises is not told to stand up, neither then nor right afterwards', async () => {
+test('who exercises is told to stand up neither then nor right afterwards, but later on', async () => {
   const {store} = await openTabWithShortTime();
   await act(async () => store.carePlanStore.setWorkoutOpen(true));
   await passTime(16 * MINUTE);
@@ -120,6 +120,8 @@ test('who exercises is not told to stand up, neither then nor right afterwards',
   await act(async () => store.carePlanStore.setWorkoutOpen(false));
   await passTime(MINUTE);
   expect(isReminded()).toBe(false);
+  await passTime(15 * MINUTE);
+  expect(isReminded()).toBe(true);
 });
 
 test('no reminder covers a filmed assessment', async () => {
