@@ -7,6 +7,7 @@ import type {
 } from '../../src/platform/conversations/records.ts';
 import type {Account, Accounts} from './accounts.ts';
 import {DAY} from './durations.ts';
+import type {Texts} from './exercises.ts';
 import {type Call, Refusal, type Routes, readText, toFields} from './http.ts';
 import type {Tokens} from './tokens.ts';
 
@@ -18,19 +19,45 @@ const READING_TIME = 4000;
 const ANSWERING_TIME = 12_000;
 
 /** What the coach writes about what the message mentions; the last fits everything. */
-const ANSWERS: readonly (readonly [RegExp, string])[] = [
+const ANSWERS: readonly (readonly [RegExp, Texts])[] = [
   [
     /pain|hurt|ache|duele|dolor/i,
-    'I’m sorry to hear that. Leave out whatever makes it worse, and tell me: where exactly is it, and since when?',
+    {
+      en: 'I’m sorry to hear that. Leave out whatever makes it worse, and tell me: where exactly is it, and since when?',
+      es: 'Lo siento mucho. Deja lo que lo empeore y cuéntame: ¿dónde te duele exactamente y desde cuándo?',
+    },
   ],
-  [/thank|gracias/i, 'You’re welcome! Write to me whenever something comes up.'],
+  [
+    /thank|gracias/i,
+    {
+      en: 'You’re welcome! Write to me whenever something comes up.',
+      es: '¡De nada! Escríbeme siempre que lo necesites.',
+    },
+  ],
   [
     /sensor/i,
-    'You’ll find help with the sensor under Settings. If it stays silent, charge it for ten minutes first.',
+    {
+      en: 'You’ll find help with the sensor under Settings. If it stays silent, charge it for ten minutes first.',
+      es: 'En Configuración tienes ayuda con el sensor. Si no responde, cárgalo primero diez minutos.',
+    },
   ],
-  [/\?/, 'Good question. I’ll look at your plan and write to you later today.'],
-  [/(?:)/, 'Thanks for telling me! I’ve made a note of it for your plan.'],
+  [
+    /\?/,
+    {
+      en: 'Good question. I’ll look at your plan and write to you later today.',
+      es: 'Buena pregunta. Miro tu plan y te escribo hoy mismo.',
+    },
+  ],
+  [
+    /(?:)/,
+    {
+      en: 'Thanks for telling me! I’ve made a note of it for your plan.',
+      es: '¡Gracias por contármelo! Lo he apuntado para tu plan.',
+    },
+  ],
 ];
+
+const SPANISH = /[áéíóúñ¿¡]|\b(hola|gracias|bien|muy|duele|dolor|que|el|los|las|mi|estoy|tengo)\b/i;
 
 export const CoachActSchema = partial(
   object({text: string(), isRead: boolean(), isCoachThere: boolean()}),
@@ -105,8 +132,8 @@ export class CoachChat {
       this.markRead(COACH.identity);
     }
     if (waited >= ANSWERING_TIME) {
-      const [, text] = ANSWERS.find(([topic]) => topic.test(last.body)) ?? [];
-      this.actAsCoach({text});
+      const [, texts] = ANSWERS.find(([topic]) => topic.test(last.body)) ?? [];
+      this.actAsCoach({text: texts?.[SPANISH.test(last.body) ? 'es' : 'en']});
     }
   }
 

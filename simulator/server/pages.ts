@@ -14,6 +14,12 @@ const STYLE = `
     font: inherit; font-weight: 600; color: #fff; background: var(--brand); cursor: pointer
   }
   button:disabled {opacity: .4}
+  label {
+    display: flex; align-items: center; gap: 12px; min-height: 56px; margin-top: 12px; padding: 0 16px;
+    border: 1px solid #e5e9ec; border-radius: 12px; cursor: pointer
+  }
+  label:has(:checked) {border-color: var(--brand)}
+  input {accent-color: var(--brand)}
   .failure {color: #c22d1c}
   details {margin-top: 48px; font-size: 14px; color: #5b5c6b}
   summary {cursor: pointer}
@@ -47,7 +53,10 @@ const HELP = {
   },
 };
 
-const SITE = {en: 'A page of the web site opens here.', es: 'Aquí se abre una página web.'};
+const SITE = {
+  en: 'Everything about your sensor, and what goes with it.',
+  es: 'Todo sobre tu sensor y lo que lo acompaña.',
+};
 
 /** "/pages/orvello/products/orvello-adhesives" is called "Orvello products adhesives". */
 const createTitle = (path: string): string => {

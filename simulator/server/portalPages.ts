@@ -6,6 +6,8 @@ type Words = Record<Language, string>;
 interface Step {
   title: Words;
   text: Words;
+  /** Answers to choose from. Nobody reads them. */
+  choices?: readonly Words[];
   button: Words;
   /** It can depend on what the app has told the page. */
   message?: string | ((query: URLSearchParams) => string);
@@ -18,10 +20,12 @@ const DONE: Words = {en: 'Done', es: 'Listo'};
 
 const SLOUCH_QUESTION: Step = {
   title: {en: 'When do you slouch most?', es: '¿Cuándo te encorvas más?'},
-  text: {
-    en: 'At a desk, on the sofa or on the go: your training will begin there.',
-    es: 'En el escritorio, en el sofá o por la calle: tu entrenamiento empezará ahí.',
-  },
+  text: {en: 'Your training will begin there.', es: 'Tu entrenamiento empezará ahí.'},
+  choices: [
+    {en: 'At my desk', es: 'En el escritorio'},
+    {en: 'On the sofa', es: 'En el sofá'},
+    {en: 'On the go', es: 'Por la calle'},
+  ],
   button: DONE,
   message: 'questionnaire_complete',
 };
@@ -77,7 +81,12 @@ const PAGES: Readonly<Record<string, readonly [Step, ...Step[]]>> = {
   'camera-onboarding': [
     {
       title: {en: 'Tell us about your body', es: 'Cuéntanos cómo está tu cuerpo'},
-      text: {en: 'A few questions come here.', es: 'Aquí van unas preguntas.'},
+      text: {en: 'Where does it hurt most?', es: '¿Dónde te duele más?'},
+      choices: [
+        {en: 'Back', es: 'Espalda'},
+        {en: 'Shoulders', es: 'Hombros'},
+        {en: 'Knees', es: 'Rodillas'},
+      ],
       button: NEXT,
     },
     CAMERA_STEP,
@@ -85,7 +94,11 @@ const PAGES: Readonly<Record<string, readonly [Step, ...Step[]]>> = {
   schedule: [
     {
       title: {en: 'Talk to your coach', es: 'Habla con tu coach'},
-      text: {en: 'You choose a time for the call here.', es: 'Aquí eliges la hora de la llamada.'},
+      text: {en: 'When shall we call you?', es: '¿Cuándo te llamamos?'},
+      choices: [
+        {en: 'In the morning', es: 'Por la mañana'},
+        {en: 'In the afternoon', es: 'Por la tarde'},
+      ],
       ...BACK,
     },
   ],
@@ -93,7 +106,10 @@ const PAGES: Readonly<Record<string, readonly [Step, ...Step[]]>> = {
   'velmo/faq': [
     {
       title: {en: 'Questions and answers', es: 'Preguntas y respuestas'},
-      text: {en: 'Our answers come here.', es: 'Aquí van nuestras respuestas.'},
+      text: {
+        en: 'How long does a charge last? About five days. The app tells you when it is time.',
+        es: '¿Cuánto dura la carga? Unos cinco días. La aplicación te avisa cuando toca cargarlo.',
+      },
       ...BACK,
     },
   ],
@@ -139,7 +155,7 @@ const FAILURE: Words = {
   en: 'That did not work. Is your sensor on? Try again.',
   es: 'No ha funcionado. ¿Está encendido tu sensor? Inténtalo de nuevo.',
 };
-const TOOLS: Words = {en: 'What this page can tell the app', es: 'Lo que esta página puede decir'};
+const TOOLS: Words = {en: 'For developers', es: 'Para desarrolladores'};
 
 export const escapeMarkup = (text: string): string =>
   text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`);
@@ -157,10 +173,11 @@ export function createPortalPage(
   }
   const first = SKIPS.some(flag => query.get(flag) === 'true') ? 1 : 0;
   const sections = steps.map(
-    ({title, text, button, message = '', awaits = ''}, index) => `
+    ({title, text, choices = [], button, message = '', awaits = ''}, index) => `
       <section ${index === first ? '' : 'hidden'}>
         <h1>${title[language]}</h1>
         <p>${text[language]}</p>
+        ${choices.map(choice => `<label><input type="radio" name="choice${index}">${choice[language]}</label>`).join('')}
         <p class="failure" role="alert" hidden>${FAILURE[language]}</p>
         <button data-awaits="${awaits}" data-message="${escapeMarkup(typeof message === 'string' ? message : message(query))}">${button[language]}</button>
       </section>`,
