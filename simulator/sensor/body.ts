@@ -32,7 +32,7 @@ export interface Body {
   raise: (Raise & {startedAt: number}) | null;
 }
 
-const PITCH: Record<Posture, number> = {upright: 15, slouching: 55, 'leaning back': -25};
+const PITCH: Record<Posture, number> = {upright: 15, slouching: 47, 'leaning back': -25};
 
 /** People rest for a moment between two repetitions. */
 const REST_SECONDS = 0.5;

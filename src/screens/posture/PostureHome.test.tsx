@@ -29,8 +29,8 @@ test('the figure bends with the wearer, and the clock counts down to the vibrati
   expect(readValue(automationIDs.liveAvatar)).toBe('0');
   await act(() => sensor.turn({posture: 'slouching'}));
   await passTime(3000);
-  expect(Number(readValue(automationIDs.liveAvatar))).toBeGreaterThan(0.5);
-  expect(readValue(automationIDs.postureZuzIndicator)).toBe('40deg');
+  expect(Number(readValue(automationIDs.liveAvatar))).toBeGreaterThan(0.4);
+  expect(readValue(automationIDs.postureZuzIndicator)).toBe('32deg');
   expect(Number.parseInt(readValue(automationIDs.delayClock), 10)).toBeLessThan(15);
   await act(() => sensor.turn({posture: 'upright'}));
   await passTime(3000);
