@@ -21,6 +21,7 @@ import {Header} from './Header';
 import {reportMyPlan} from './planAnalytics';
 import {getPlanProgress} from './planProgress';
 import {ReassessmentInsightBanner} from './ReassessmentInsightBanner';
+import {useMissingPlan} from './useMissingPlan';
 
 /** The plan from its first day to its end, and how far the user is. */
 export const MyPlan = withStores(function MyPlan({store}: StoreProps) {
@@ -39,6 +40,7 @@ export const MyPlan = withStores(function MyPlan({store}: StoreProps) {
       }
     },
   });
+  useMissingPlan(carePlanStore);
 
   const jointArea = carePlan?.factors.jointArea;
   const progress = getPlanProgress(carePlanStore);

@@ -17,6 +17,7 @@ import {typography} from '@/theme/typography';
 import {getLocalePlanName} from '@/utils/getLocalePlanName';
 import {PlanPhase} from './PlanPhase';
 import {reportMyPlan} from './planAnalytics';
+import {useMissingPlan} from './useMissingPlan';
 
 /** Explains the phases of a new plan. */
 export const PlanDetails = withStores(function PlanDetails({store}: StoreProps) {
@@ -34,6 +35,7 @@ export const PlanDetails = withStores(function PlanDetails({store}: StoreProps) 
       void refreshCPAndPL(true, true);
     },
   });
+  useMissingPlan(store.carePlanStore);
 
   if (isFetching) {
     return (

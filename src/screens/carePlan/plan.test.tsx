@@ -41,6 +41,25 @@ test.each(['MyPlan', 'MyPlanSwitch', 'PlanDetails'] as const)(
   },
 );
 
+test.each(['MyPlan', 'PlanDetails'] as const)('%s gets over a failed answer', async name => {
+  testWorld.faults['GET /care-plan/status'] = {status: 500, isOnce: true};
+  await openPlan(name);
+  expect(screen.getByLabelText('Loading')).toBeTruthy();
+  await passTime(30_000);
+  expect(screen.queryByLabelText('Loading')).toBeNull();
+});
+
+test('the way on stays while the server is asked again', async () => {
+  testWorld.faults['GET /care-plan/status'] = {delay: 60_000};
+  testWorld.faults['GET /playlist'] = {delay: 60_000};
+  await openPlan('PlanDetails');
+  await passTime(12_000);
+  for (let seconds = 0; seconds < 40; seconds++) {
+    expect(screen.getByText("Let's Start")).toBeTruthy();
+    await passTime(1000);
+  }
+});
+
 test('a reassessment switches the plan once, whatever else is pressed meanwhile', async () => {
   await openPlan('MyPlanSwitch', {questionnaireData: knees, scoringData: {battery: 7}});
   expect(screen.getByText(/for your knees\./)).toBeTruthy();

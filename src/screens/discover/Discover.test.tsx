@@ -139,6 +139,14 @@ test('the library comes as soon as there is a network', async () => {
   expect(titles()).toHaveLength(2);
 });
 
+test('the library comes by itself after a failed answer', async () => {
+  testWorld.faults = {'POST /content': {status: 503, isOnce: true}};
+  await open();
+  expect(screen.getByLabelText('Loading')).toBeTruthy();
+  await passTime(10_000);
+  expect(titles()).toHaveLength(2);
+});
+
 test('a film that ends with the session leaves the phone upright', async () => {
   await open();
   await fireEvent.press(screen.getByRole('button', {name: 'Play video: Loosen your neck'}));

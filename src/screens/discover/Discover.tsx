@@ -8,6 +8,8 @@ import {Text} from '@/components/common/Text';
 import {type StoreProps, withStores} from '@/components/hocs/withStores';
 import {icons} from '@/components/icons/icons';
 import {TAB_BAR_HEIGHT} from '@/constants/appConstants';
+import {useInterval} from '@/hooks/useInterval';
+import {useIsInFront} from '@/hooks/useIsInFront';
 import {useNetworkState} from '@/hooks/useNetworkState';
 import {useClient} from '@/services/content/GraphQLContext';
 import {colors} from '@/theme/colors';
@@ -15,6 +17,9 @@ import {typography} from '@/theme/typography';
 import {DiscoverLibrary} from './DiscoverLibrary';
 import {DiscoverTabBar} from './DiscoverTabBar';
 import {VideoCard} from './VideoCard';
+
+/** ms until the library is asked for again after a failure, while the user sees the page */
+const RETRY_INTERVAL = 10_000;
 
 /** Short videos, grouped by what they are good for. */
 export const Discover = withStores(function Discover({store}: StoreProps) {
@@ -25,6 +30,8 @@ export const Discover = withStores(function Discover({store}: StoreProps) {
 
   useEffect(() => library.start(), [library]);
   useFocusEffect(library.retryAfterFailure);
+  const isWaiting = useIsInFront() && !library.content;
+  useInterval(library.retryAfterFailure, isWaiting ? RETRY_INTERVAL : null);
   useEffect(() => {
     if (isInternetBack) {
       library.retryOnline();

@@ -27,6 +27,7 @@ test('asks for texts in the language of the app, and once for each answer', asyn
 test.each([
   ['a page in place of data', () => Promise.resolve(new Response('<html>Sorry</html>'))],
   ['nothing', () => new Promise<Response>(() => {})],
+  ['a beginning without an end', () => Promise.resolve(new Response(new ReadableStream()))],
 ])('an answer of %s is a failure like any other', async (_, answer) => {
   jest.useFakeTimers();
   jest.spyOn(globalThis, 'fetch').mockImplementation(answer);

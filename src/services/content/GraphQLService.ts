@@ -7,6 +7,12 @@ import {withTimeout} from '@/utils/withTimeout';
 /** For builds without a content service. Names under `.invalid` never resolve. */
 const NOWHERE = 'https://content.invalid';
 
+/** Waits for the whole body, too, so that the time limit covers it. */
+async function fetchWhole(...request: Parameters<typeof fetch>): Promise<Response> {
+  const response = await fetch(...request);
+  return new Response(await response.text(), response);
+}
+
 /** The service that holds the videos to discover. */
 export class GraphQLContent {
   language: AppLanguage = 'en';
@@ -16,11 +22,12 @@ export class GraphQLContent {
     url: settings.HYGRAPH_URL || NOWHERE,
     preferGetMethod: false,
     fetch: (address, request) =>
-      withTimeout(fetch(address, request), BASE_API_TIMEOUT, 'The content service'),
+      withTimeout(fetchWhole(address, request), BASE_API_TIMEOUT, 'The content service'),
     exchanges: [cacheExchange, fetchExchange],
     fetchOptions: () => ({headers: {authorization: '', 'gcms-locales': this.getLanguage()}}),
   });
 
+  // Public; the app itself doesn't use it.
   query<Data>(document: DocumentInput<Data>) {
     return this.instance.query(document, {}).toPromise();
   }

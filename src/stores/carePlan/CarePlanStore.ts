@@ -249,11 +249,16 @@ export class CarePlanStore {
         // A stored workout can begin while the server is being asked.
         this.setFetching(false);
       }
-      await this.serverRefresh.run();
+      await this.refreshQuietly();
     }
     if (isSameSession()) {
       this.setFetching(false);
     }
+  }
+
+  /** Asks the server while the pages stay as they are. Never rejects. */
+  refreshQuietly(): Promise<void> {
+    return this.serverRefresh.run();
   }
 
   /** Asks which plan an answer of the questionnaire leads to. Never rejects. */

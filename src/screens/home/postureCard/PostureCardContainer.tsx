@@ -1,4 +1,4 @@
-import {useNavigation} from '@react-navigation/native';
+import {useIsFocused, useNavigation} from '@react-navigation/native';
 import {observer} from 'mobx-react-lite';
 import {useEffect, useEffectEvent} from 'react';
 import {AnalyticProperties} from '@/constants/analyticProperties';
@@ -34,9 +34,11 @@ export const PostureCardContainer = observer(function PostureCardContainer({
   );
   const {migratePostureUser} = usePostureMigration(true);
 
+  const isFocused = useIsFocused();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a download that failed begins anew when the user comes or goes
   useEffect(() => {
     void postureStore.loadAsset(POSTURE_KINDRA_VIDEO(language));
-  }, [postureStore, language]);
+  }, [postureStore, language, isFocused]);
 
   const report = (event: string) => {
     void Analytics.sendEvent(event, {
