@@ -8,6 +8,7 @@ import {passTime} from '@simulator/testing/passTime';
 import {placeSensor} from '@simulator/testing/placeSensor';
 import {testWorld} from '@simulator/testing/testWorld';
 import {act, fireEvent, screen} from '@testing-library/react-native';
+import {bluetooth} from '@/platform/bluetooth';
 import {simulatedPhone} from '@/platform/simulatedPhone';
 import {DFUModal} from '@/screens/sensor/update/DFUModal';
 import {session} from '@/services/session';
@@ -126,6 +127,11 @@ test('with Bluetooth off, the next try switches it on', async () => {
   await press('Try again', 2000);
   // Whoever leaves it off may leave the page.
   await press('Not now', 1000);
+  expect(screen.getByRole('button', {name: 'Back'})).toBeTruthy();
+
+  await press('Try again', 2000);
+  jest.spyOn(bluetooth, 'start').mockRejectedValueOnce(new Error('No Bluetooth'));
+  await press('Turn on', 3000);
   expect(screen.getByRole('button', {name: 'Back'})).toBeTruthy();
 
   await press('Try again', 2000);

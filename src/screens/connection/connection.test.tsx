@@ -1,5 +1,6 @@
 import {NavigationContainer, type NavigatorScreenParams} from '@react-navigation/native';
 import {createTestStack} from '@simulator/testing/createTestStack';
+import {openPages, Pages} from '@simulator/testing/openPages';
 import {passTime} from '@simulator/testing/passTime';
 import {placeSensor} from '@simulator/testing/placeSensor';
 import {startStores} from '@simulator/testing/startStores';
@@ -40,6 +41,17 @@ const ConnectionStack = () => (
     <Connection.Screen component={PairAndConnect} name="PairAndConnect" />
     <Connection.Screen component={KitWaiting} name="KitWaiting" />
     <Connection.Screen component={Connect} name="Connect" />
+  </Connection.Navigator>
+);
+
+const SetupStack = () => (
+  <Connection.Navigator>
+    <Connection.Screen
+      component={Connect}
+      initialParams={{startingPoint: StartingPoint.PostureSAOnboarding}}
+      name="PostureSAConnect"
+    />
+    <Connection.Screen component={Page} name="QMBOnboarding" />
   </Connection.Navigator>
 );
 
@@ -120,6 +132,16 @@ test('whoever is asked about a nearly empty battery has time to answer', async (
   await press('Continue anyway');
   await pass(SECOND);
   expect(currentPage()).toBe('MainStack');
+});
+
+test('in the set-up, which has no home yet, closing the question about the battery leads on', async () => {
+  placeSensor({battery: 5});
+  const store = await start(isPaired);
+  await openPages(store, <Pages.Screen component={SetupStack} name="OnboardingStack" />);
+  await pass(20 * SECOND);
+  await press('Close');
+  await pass(SECOND);
+  expect(currentPage()).toBe('QMBOnboarding');
 });
 
 test('a new sensor takes the place of the old one, which is dropped first', async () => {

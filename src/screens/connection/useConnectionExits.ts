@@ -13,6 +13,7 @@ import {settings} from '@/platform/settings';
 import {goToPostureSAOnboardingPostConnection} from '@/services/navigation/goToPostureSAOnboardingPostConnection';
 import {
   goToHomeTab,
+  isSetupOpen,
   navigateToVelmoWebView,
   navigationRef,
   resetToHome,
@@ -32,7 +33,17 @@ export function useConnectionExits(startingPoint: StartingPoint) {
   const {peripheralStore, userStore} = useStore();
   const {next} = useWorkout();
 
+  const continuePostureSAOnboarding = (skipsCalibration: boolean) => {
+    peripheralStore.resetConnectAttempts();
+    goToPostureSAOnboardingPostConnection(skipsCalibration, navigation);
+  };
+
   const goHome = () => {
+    if (startingPoint === StartingPoint.PostureSAOnboarding && isSetupOpen()) {
+      // The page is part of the set-up, and there is no home before its end.
+      continuePostureSAOnboarding(false);
+      return;
+    }
     peripheralStore.resetConnectAttempts();
     goToHomeTab();
   };
@@ -96,9 +107,6 @@ export function useConnectionExits(startingPoint: StartingPoint) {
         },
         NavigationOptions.replace,
       ),
-    continuePostureSAOnboarding: (skipsCalibration: boolean) => {
-      peripheralStore.resetConnectAttempts();
-      goToPostureSAOnboardingPostConnection(skipsCalibration, navigation);
-    },
+    continuePostureSAOnboarding,
   };
 }

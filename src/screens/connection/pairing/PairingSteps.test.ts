@@ -63,8 +63,12 @@ test('an update holds the steps until the sensor is back, or is searched again',
   wait(4);
   expect(shown.slice(1)).toEqual(['Connected', 'Success', 'Done']);
 
-  steps.sensorIsConnected(['id']);
-  steps.updateBegins();
-  steps.sensorIsLost();
-  expect(shown.at(-1)).toBe('Connecting');
+  for (const seconds of [0, 3]) {
+    steps.sensorIsConnected(['id']);
+    wait(seconds);
+    steps.updateBegins();
+    expect(shown.at(-1)).toBe('Connected');
+    steps.sensorIsLost();
+    expect(shown.at(-1)).toBe('Connecting');
+  }
 });

@@ -42,7 +42,12 @@ export class PairingSteps {
 
   /** The sensor takes new firmware. It will be connected once more. */
   updateBegins(): void {
-    if (this.marker === ProgressMarker.Connected || this.marker === ProgressMarker.Success) {
+    if (this.marker === ProgressMarker.Success) {
+      // Only at that step the page looks for a sensor that doesn't come back.
+      this.marker = ProgressMarker.Connected;
+      this.show(this.marker);
+    }
+    if (this.marker === ProgressMarker.Connected) {
       this.stop();
     }
   }

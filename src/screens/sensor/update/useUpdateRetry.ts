@@ -26,35 +26,37 @@ export function useUpdateRetry(store: RootStore) {
     endTry();
   };
 
-  const findSensor = async () => {
+  /** While `loading` is true, the manager updates the sensor that it meets. */
+  const begin = async (prepare: () => Promise<void>) => {
+    dfuManager.setLoading(true);
     let isPossible = false;
-    await checkPermissionsWithHandledDialog(() => {
-      isPossible = true;
-      return search();
-    });
-    if (!isPossible) {
-      endTry();
+    try {
+      await prepare();
+      await checkPermissionsWithHandledDialog(() => {
+        isPossible = true;
+        return search();
+      });
+    } finally {
+      if (!isPossible) {
+        endTry();
+      }
     }
   };
 
   const {connectionErrorDialog, checkPermissionsWithHandledDialog} = useBleErrorDialogs(
     BluetoothService.checkAllRequirements,
-    async () => {
-      dfuManager.setLoading(true);
-      await BluetoothService.init();
-      await BluetoothService.enableAndroidBluetooth();
-      await findSensor();
-    },
+    () =>
+      begin(async () => {
+        await BluetoothService.init();
+        await BluetoothService.enableAndroidBluetooth();
+      }),
   );
 
-  /** While `loading` is true, the manager updates the sensor that it meets. */
   const tryAgain = async () => {
     setHasRetried(true);
-    dfuManager.setLoading(true);
     // A connected one, too: it has to hand over what it has stored before it can be updated, and is asked for
     // that at each connection. It stays paired: else any other sensor nearby would be taken for it.
-    await peripheralStore.disconnect();
-    await findSensor();
+    await begin(peripheralStore.disconnect);
   };
 
   return {
