@@ -1,4 +1,4 @@
-/** How often the upload of a recording is tried again. */
+/** An upload that has been tried again more often has failed. */
 export const MAX_UPLOAD_RETRY_ATTEMPTS = 3;
 /** Seconds before the first retry of an upload; each later one waits as many longer. */
 export const DEFAULT_FAIL_TIMER = 5;

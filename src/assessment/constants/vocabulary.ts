@@ -58,7 +58,7 @@ export type VexaContentType = (typeof VexaContentType)[keyof typeof VexaContentT
 export const AdditionalTests = {SLS: 'SINGLE_LEG_SQUAT', CMJ: 'CMJ'} as const;
 export type AdditionalTests = (typeof AdditionalTests)[keyof typeof AdditionalTests];
 
-/** Also the position in the error view's lists of titles, pictures and identifiers. */
+/** Why the error view shows. */
 export enum ErrorType {
   INTERNET_DOWN,
   SERVER_DOWN,

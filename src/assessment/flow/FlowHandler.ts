@@ -103,12 +103,13 @@ export class FlowHandler {
   /** Asks for the tests that the answers add, unless they have been asked for. */
   async handleOnQuestionsAnswered(): Promise<void> {
     const {preAssessment} = this;
+    // Once the answers were taken back, nothing is missing.
+    this.hasAnswersRequestFailed = false;
     if (!preAssessment.shouldRequestNewConfig) {
       return;
     }
     const {requestedTests: before, additionalTests} = preAssessment;
     preAssessment.setAdditionalTestsRequested();
-    this.hasAnswersRequestFailed = false;
     const hasArrived = await this.requestConfig(additionalTests);
     // Later answers or the next assessment may have changed the request meanwhile.
     if (!hasArrived && preAssessment.requestedTests === additionalTests) {

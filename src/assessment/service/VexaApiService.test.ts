@@ -56,11 +56,14 @@ test('without a token of their own, requests carry that of the session', async (
   expect(lastCall()?.headers.authorization).toBe(ApiService.authToken);
 });
 
-test('a token that expires while the user films is replaced', async () => {
+test('a token that expires while the user films is replaced, for slower requests too', async () => {
   await startAs('paula@example.com');
   VexaApiService.setAuthToken(ApiService.getAuthToken());
   jest.setSystemTime(Date.now() + 25 * 60 * 60_000);
-  await expect(inTime(getAssessmentStatus('7'))).resolves.toEqual({});
+  testWorld.faults = {[STATUS]: {delay: 3000}};
+  const slowAnswer = getAssessmentStatus('7');
+  await inTime(getAssessmentConfig(), 1000);
+  await expect(inTime(slowAnswer, 10_000)).resolves.toEqual({});
   expect(testWorld.count(STATUS)).toBe(2);
 });
 

@@ -112,12 +112,12 @@ class AssessmentClient {
       response = await exchange().catch(async error => {
         // Phones cut off the requests of an app that they freeze.
         const isCutOff = !error.response && !isSameVisit() && isSessionOpen();
-        if (isCutOff || (await this.hasNewToken(error.response))) {
+        if (isCutOff || (await this.hasNewToken(isSessionOpen, error.response))) {
           return exchange();
         }
         throw error;
       });
-      if (await this.hasNewToken(response)) {
+      if (await this.hasNewToken(isSessionOpen, response)) {
         response = await exchange();
       }
     } catch (error) {
@@ -133,12 +133,15 @@ class AssessmentClient {
   }
 
   /** The user's token can expire while they film. */
-  private async hasNewToken(answer?: AxiosResponse): Promise<boolean> {
-    const refused = this.authToken;
-    if (answer?.status !== ErrorCodes.UNAUTHORIZED || !refused) {
+  private async hasNewToken(
+    isSessionOpen: () => boolean,
+    answer?: AxiosResponse,
+  ): Promise<boolean> {
+    // Meanwhile another request may have brought a new token.
+    const refused = answer?.config.headers.get(AUTHORIZATION);
+    if (answer?.status !== ErrorCodes.UNAUTHORIZED || typeof refused !== 'string') {
       return false;
     }
-    const isSessionOpen = session.track();
     const isReplaced = await ApiService.replaceToken(refused);
     if (!isReplaced || !ApiService.authToken || !isSessionOpen()) {
       return false;

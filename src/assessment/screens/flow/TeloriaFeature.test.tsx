@@ -37,6 +37,7 @@ jest.mock('../postAssessment/PostAssessmentContainer', () => ({
 }));
 
 const SECOND = 1000;
+const CONFIG = 'POST /assessment/application-assessment-config/assessment-config';
 const {flowHandler, assessmentProgress, init, setAuthToken, start} = instanceOfVexaRootStore;
 
 /** What reaches the route and the reports, in order. */
@@ -197,10 +198,24 @@ test('whoever skips the assessment confirms it, and leaves nothing behind', asyn
 });
 
 test('what to film is asked for again when that failed before there was a page', async () => {
-  const request = 'POST /assessment/application-assessment-config/assessment-config';
-  testWorld.faults = {[request]: {status: 503, isOnce: true}};
+  testWorld.faults = {[CONFIG]: {status: 503, isOnce: true}};
   await open('LOW', 300);
   expect(flowHandler.isAssessmentReady).toBe(true);
+});
+
+test('the error view also goes when the answers that could not be sent were taken back', async () => {
+  await open('HIGH');
+  await press('Next');
+  await press('Yes');
+  testWorld.faults = {[CONFIG]: {status: 503, delay: 6 * SECOND, isOnce: true}};
+  await press('No');
+  await pressBackKey();
+  await pressBackKey();
+  await press('No');
+  await passTime(6 * SECOND);
+  expect(screen.getByText(/a little down/)).toBeTruthy();
+  await passTime(20 * SECOND);
+  expect(screen.queryByText(/a little down/)).toBeNull();
 });
 
 test('a lost connection gives way to the same page when it is back', async () => {
