@@ -32,7 +32,7 @@ export function formatPhoneNumber(
 }
 
 /** New Caledonia writes 75.12.34. */
-const isDottedNumber = (text: string, countryCode: string): boolean =>
+export const isDottedNumber = (text: string, countryCode: string): boolean =>
   /^[\d.]+$/.test(text) && (getExamplePhoneNumber(countryCode)?.includes('.') ?? false);
 
 /** Of the country, unless the number says which one by a "+". The result may be wrong or unfinished. */

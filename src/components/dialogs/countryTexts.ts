@@ -3,7 +3,7 @@ import type {Country} from '@/utils/countries';
 export const countryLabel = ({country, countryCodes}: Country): string =>
   `${country} (+${countryCodes.join(',')})`;
 
-/** What people also call a country, by its two-letter code. */
+/** What people also call a country, by its two-letter code; in Spanish where they speak it and the names differ. */
 const otherNames: Partial<Record<string, string>> = {
   AE: 'UAE',
   CD: 'Congo-Kinshasa',
@@ -11,15 +11,18 @@ const otherNames: Partial<Record<string, string>> = {
   CI: 'Cote d’Ivoire',
   CV: 'Cape Verde',
   CZ: 'Czech Republic',
+  DO: 'República Dominicana',
+  ES: 'España',
   GB: 'UK, Great Britain, England, Scotland, Wales, Northern Ireland',
+  GQ: 'Guinea Ecuatorial',
   MM: 'Burma',
   NL: 'Holland',
   SZ: 'Swaziland',
   TL: 'Timor-Leste',
   TR: 'Turkey',
-  US: 'USA, America',
+  US: 'USA, America, Estados Unidos',
 };
 
 /** The text in which a search for a country looks. */
-export const countrySearchText = ({country, isoCode2}: Country): string =>
-  `${country} ${otherNames[isoCode2] ?? ''}`;
+export const countrySearchText = (country: Country): string =>
+  `${countryLabel(country)} ${otherNames[country.isoCode2] ?? ''}`;

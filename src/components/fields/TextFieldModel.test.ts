@@ -110,6 +110,12 @@ describe('phone numbers', () => {
     }
   });
 
+  it('take no further digit where dots part them, either', () => {
+    const phone = createPhone('NC');
+    type(phone, '7512345');
+    expect(phone.value).toBe('75.12.34');
+  });
+
   it('can begin with the 1 that North Americans dial', () => {
     const phone = createPhone();
     type(phone, '14155552671');

@@ -14,7 +14,9 @@ export const isBeyondFullNumber = ({shown, edited, countryCode, maxLength}: Phon
   // North Americans may begin with a 1 that the country's example lacks.
   shown.replace(/^1 (?=\()/, '').length >= maxLength &&
   edited.length === shown.length + 1 &&
-  /^[\d\s()/-]*$/.test(edited) &&
+  /^[\d\s()/.-]*$/.test(edited) &&
+  // In the log-in's field a dot makes an e-mail address of the digits.
+  !edited.endsWith('.') &&
   !isValidPhoneNumber(edited, countryCode);
 
 /**

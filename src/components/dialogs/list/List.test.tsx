@@ -72,6 +72,9 @@ test.each([
   ['turkey', ['Türkiye (+90)']],
   ['TÜRKİYE', ['Türkiye (+90)']],
   ['curaçao', ['Curacao (+599)']],
+  ["Cote d'Ivoire ", ['Ivory Coast (+225)']],
+  ['us virgin', ['U.S. Virgin Islands (+1)']],
+  ['+34', ['Spain (+34)']],
   ['atlantis', []],
 ])('a search for %s finds the country', (search, found) => {
   const countries = searchItems(getCountryList(), search, countrySearchText);

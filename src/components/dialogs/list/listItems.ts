@@ -12,20 +12,20 @@ export function isSameItem<Item>(
     : JSON.stringify(item) === JSON.stringify(other);
 }
 
-/** The items whose text holds the searched one, whatever the case and the accents of its letters. */
+/** The items whose text holds the searched one, whatever its case, accents, blanks and punctuation. */
 export function searchItems<Item>(
   items: readonly Item[],
   search: string,
   valueGenerator?: (item: Item) => string | undefined,
 ): readonly Item[] {
-  const wanted = withoutAccents(search);
+  const wanted = toLetters(search);
   return search
-    ? items.filter(item => withoutAccents(valueGenerator?.(item) ?? '').includes(wanted))
+    ? items.filter(item => toLetters(valueGenerator?.(item) ?? '').includes(wanted))
     : items;
 }
 
-const withoutAccents = (text: string): string =>
+const toLetters = (text: string): string =>
   text
     .normalize('NFD')
-    .replace(/[\u0300-\u036f]/g, '')
+    .replace(/[\u0300-\u036f\s.'’-]/g, '')
     .toLowerCase();

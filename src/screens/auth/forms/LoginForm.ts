@@ -3,7 +3,7 @@ import {type FieldType, FieldTypes} from '@/components/fields/FieldTypes';
 import type {FieldRule} from '@/components/fields/rules';
 import {TextFieldModel} from '@/components/fields/TextFieldModel';
 import {isEmailAddress} from '@/utils/isEmailAddress';
-import {parsePhoneNumber} from '@/utils/phoneNumbers';
+import {isDottedNumber, parsePhoneNumber} from '@/utils/phoneNumbers';
 import {EmailPhoneFieldModel} from './EmailPhoneFieldModel';
 import {Form} from './Form';
 import {genericPasswordRule, phoneRules, required} from './fieldRules';
@@ -100,7 +100,7 @@ export class LoginForm extends Form {
   }
 
   private readonly recognise = (text: string): void => {
-    const type = recogniseType(text);
+    const type = recogniseType(text, this.country.code);
     this.emailOrPhone.setFieldType(type);
     this.emailOrPhone.setValidation(this.rules[type] ?? null);
     if (type === FieldTypes.phone) {
@@ -133,9 +133,10 @@ export class LoginForm extends Form {
   }
 }
 
-function recogniseType(text: string): FieldType {
+function recogniseType(text: string, countryCode: string): FieldType {
   if (text.length < TELLING_LENGTH) {
     return FieldTypes.emailOrPhone;
   }
-  return /[a-z@.]/i.test(text) ? FieldTypes.email : FieldTypes.phone;
+  const isEmail = /[a-z@.]/i.test(text) && !isDottedNumber(text, countryCode);
+  return isEmail ? FieldTypes.email : FieldTypes.phone;
 }

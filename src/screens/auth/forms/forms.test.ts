@@ -185,8 +185,9 @@ describe('log-in', () => {
       type(abroad, wanted);
       for (const {emailOrPhone, country: chosen} of [atHome, abroad]) {
         emailOrPhone.clearFocus();
-        if (toE164(emailOrPhone.value ?? '', chosen.code) !== wanted) {
-          misread.push(`${country.isoCode2} ${emailOrPhone.value}`);
+        const {type: fieldType, value = ''} = emailOrPhone;
+        if (fieldType === 'email' || toE164(value, chosen.code) !== wanted) {
+          misread.push(`${country.isoCode2} ${value}`);
         }
       }
     }
