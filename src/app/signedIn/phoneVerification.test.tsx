@@ -25,6 +25,7 @@ const showSignIn = () =>
         <Auth.Screen name="Login" component={Page} />
         <Auth.Screen name="VerificationCode" component={Page} />
         <Auth.Screen name="NoInternetModal" component={Page} />
+        <Auth.Screen name="VelmoWebView" component={Page} />
       </Auth.Navigator>
     </NavigationContainer>,
   );
@@ -63,13 +64,16 @@ test('a new user without a verified phone has only the code page, a returning on
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({email: 'ana@example.com'});
 });
 
-test('whoever is at the code already stays there, also while there is no network', async () => {
-  await showSignIn();
-  const routes = [{name: 'VerificationCode', params: {number: '1'}}, {name: 'NoInternetModal'}];
-  await act(async () => navigationRef.reset({index: 1, routes}));
-  await act(async () => redirectToPhoneVerification(await createStore('signup')));
-  expect(openPages()).toEqual(['VerificationCode', 'NoInternetModal']);
-});
+test.each(['NoInternetModal', 'VelmoWebView'])(
+  'whoever is at the code already stays there, also with %s above it',
+  async above => {
+    await showSignIn();
+    const routes = [{name: 'VerificationCode', params: {number: '1'}}, {name: above}];
+    await act(async () => navigationRef.reset({index: 1, routes}));
+    await act(async () => redirectToPhoneVerification(await createStore('signup')));
+    expect(openPages()).toEqual(['VerificationCode', above]);
+  },
+);
 
 test.each([
   ['Login', undefined, 'Landing'],

@@ -8,9 +8,12 @@ import type {RootStore} from '@/stores/RootStore';
 /** Pages on which the user is giving or verifying the phone number already. */
 const PHONE_PAGES = ['VerificationCode', 'Signup', 'Login'];
 
-/** The page that the user is on, also while it lies beneath the message that there is no network. */
+/** The message that there is no network, and the policies that those pages link to. */
+const PAGES_ABOVE = ['NoInternetModal', 'VelmoWebView'];
+
+/** The page that the user is on, also while it lies beneath one of these. */
 const getOpenPage = (): string | undefined =>
-  navigationRef.current?.getRootState()?.routes.findLast(({name}) => name !== 'NoInternetModal')
+  navigationRef.current?.getRootState()?.routes.findLast(({name}) => !PAGES_ABOVE.includes(name))
     ?.name;
 
 /** True when the user still has to give a phone number, or the code that was sent to it. */

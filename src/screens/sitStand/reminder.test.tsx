@@ -169,7 +169,7 @@ test('a reminder without any sitting goes at once, and says so', async () => {
 });
 
 test('the sensor learns the time that the user has chosen, and the next sign-in brings it back', async () => {
-  const {store} = await openTab();
+  const {store, sensor} = await openTab();
   const {settings} = store.peripheralStore.currentDevice ?? {};
   expect(settings?.general?.sittingReminderMinutes).toBe(30);
   await act(async () => navigationRef.goBack());
@@ -180,7 +180,11 @@ test('the sensor learns the time that the user has chosen, and the next sign-in 
   expect(settings?.general?.sittingReminderMinutes).toBe(45);
   expect(screen.getByText(/\/45min/)).toBeTruthy();
 
+  // Also who logs out while the sensor is on its charger, and comes back later.
+  await act(() => sensor.turn({charger: 'charging'}));
+  await passTime(1000);
   await act(() => inTime(store.userStore.logoutUser(), 10_000));
+  await passTime(10_000);
   await signIn(store, 'paula@example.com');
   await act(() => inTime(store.userStore.initUser()));
   expect(store.sitStandStore.uiState.settings.reminderThresholds).toEqual([45]);

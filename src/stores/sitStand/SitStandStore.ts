@@ -71,7 +71,11 @@ export class SitStandStore {
         report => report && this.followFirmware(report),
       ),
       // What a sensor has counted on its charger was nobody's sitting, though it says so.
-      reaction(() => this.isCharging, this.acknowledgeStandupReminder),
+      reaction(
+        () => this.isCharging,
+        // A log-out lets go of it, too, and would store the default time for the next sign-in.
+        () => this.rootStore.userStore.currentUser && this.acknowledgeStandupReminder(),
+      ),
       reaction(() => this.rootStore.peripheralStore.currentDevice, this.forgetLostSensor),
       appState.subscribe(state => {
         if (state === 'active') {
