@@ -10,6 +10,7 @@ test.each([
     ['https://www.example.org/a?b=1', 'http://b.org'],
   ],
   ['No link: example, 3:30', []],
+  ['Awww...thanks', []],
 ])('%s', (text, links) => {
   const parts = findLinks(text);
   expect(parts.flatMap(({link}) => link ?? [])).toEqual(links);

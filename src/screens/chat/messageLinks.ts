@@ -8,7 +8,7 @@ interface MessagePart {
 const APP_LINK = /^(?!http)[a-z-]{2,20}:\/\/[\w-]+([\w@.,?^=%&:/~+#-]*[\w@?^=%&/~+#-])?$/i;
 
 /** Without the punctuation of the sentence around it. */
-const WEB_LINK = /((?:https?:\/\/|www\.)[^\s<>"]*[^\s<>".,:;!?'()[\]])/i;
+const WEB_LINK = /((?:https?:\/\/|\bwww\.)[^\s<>"]*[^\s<>".,:;!?'()[\]])/i;
 
 /** A message can be one link of an app. Web links are found inside any text. */
 export function findLinks(text: string): MessagePart[] {

@@ -48,6 +48,17 @@ test('a note that the chat refuses holds up none behind it, and is not lost', as
   expect(readChat()).toContain('Not for the chat.');
 });
 
+test('two workouts can bring the same note', async () => {
+  await startAs(KIM);
+  testWorld.faults['POST /chat/messages'] = {delay: 5000, isOnce: true};
+  const note = {userId: userIdOf(KIM), text: 'All good.'};
+  void CoachNotes.send(note);
+  await settle(1000);
+  void CoachNotes.send(note);
+  await settle(10_000);
+  expect(readChat()?.filter(text => text === note.text)).toHaveLength(2);
+});
+
 test("the chat's client on phones tells a refused message from a refused connection", () => {
   const upstream = Object.assign(new Error('Bad Request'), {status: 400, body: {}});
   const expired = {status: {code: 410, status: 'TOKEN_EXPIRED'}};

@@ -28,7 +28,11 @@ async function offer(text: string): Promise<boolean> {
   }
 }
 
-const isSame = (a: CoachNote, b: CoachNote) => a.userId === b.userId && a.text === b.text;
+/** Takes out only one: the next workout's note can say the same. */
+function withoutOne(notes: readonly CoachNote[], {userId, text}: CoachNote): CoachNote[] {
+  const sent = notes.findIndex(note => note.userId === userId && note.text === text);
+  return notes.filter((_, index) => index !== sent);
+}
 
 /**
  * What users tell their coach after a workout. A note waits on the phone until the chat has taken it:
@@ -80,7 +84,7 @@ class NotesToCoach {
       }
       for (const note of waiting) {
         if (await session.keep(offer(note.text))) {
-          await session.keep(this.change(notes => notes.filter(other => !isSame(other, note))));
+          await session.keep(this.change(notes => withoutOne(notes, note)));
         }
       }
     } catch (error) {

@@ -7,9 +7,15 @@ import {colors} from '@/theme/colors';
 import {typography} from '@/theme/typography';
 import {extractUrls} from '@/utils/extractUrls';
 
+/** What ends a sentence after an address, and is no part of it. */
+const SENTENCE_END = /[.:?]+$/;
+
 /** One section of an article. Web addresses in its text can be opened. */
 export function ArticleTextItem({listItem: {subTitle, text}}: {listItem: EducationItemRecord}) {
-  const links = Object.fromEntries(extractUrls(text ?? '').map(url => [url, url]));
+  const urls = extractUrls(text ?? '').map(url => url.replace(SENTENCE_END, ''));
+  // The longest first: a shorter one can be the beginning of another.
+  urls.sort((a, b) => b.length - a.length);
+  const links = Object.fromEntries(urls.map(url => [url, url]));
   return (
     <View style={styles.section}>
       {!!subTitle && (
