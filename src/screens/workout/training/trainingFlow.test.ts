@@ -28,7 +28,8 @@ const pause: TrainingEvent = {type: 'paused'};
 const refuse = (countdown: number): TrainingEvent => ({type: 'calibrationRefused', countdown});
 const failureDue: TrainingEvent = {type: 'failureDue'};
 const giveUp: TrainingEvent = {type: 'sensorGivenUp'};
-const assetFails: TrainingEvent = {type: 'assetFailed', url: 'live.json'};
+/** The server has named no file. */
+const assetFails: TrainingEvent = {type: 'assetFailed', url: ''};
 
 interface Case {
   opened?: {withSensor?: boolean; isConnected?: boolean; isLastItem?: boolean};
@@ -212,7 +213,7 @@ function listWaysOn(state: TrainingState): readonly TrainingEvent[] {
     case VisibleDialogs.DONE:
       return [{type: 'celebrated'}];
   }
-  if (state.failedAsset) {
+  if (state.failedAsset !== undefined) {
     return [skip];
   }
   if (!isExercising(state)) {

@@ -19,7 +19,7 @@ export interface TrainingState {
   isStarted: boolean;
   /** The spoken tips come in a moment. */
   areTipsDue: boolean;
-  /** The animation that could not be shown. */
+  /** The address of the animation that could not be shown. It may be empty. */
   failedAsset: string | undefined;
   /** Done or skipped. Whatever happens now, the workout goes on with what comes next. */
   isItemDone: boolean;
@@ -86,7 +86,7 @@ export const openTraining = (
 export const isExercising = (state: TrainingState): boolean =>
   state.overlay === VisibleDialogs.NONE &&
   !state.isFailing &&
-  !state.failedAsset &&
+  state.failedAsset === undefined &&
   !state.isItemDone &&
   !state.hasLeft;
 
@@ -146,14 +146,11 @@ export function train(state: TrainingState, event: TrainingEvent): Step {
       return [done, {type: 'reportSkip', popupName: event.popupName}, ...effects];
     }
     case 'assetFailed':
-      return state.failedAsset
-        ? [state]
-        : [
-            {...show(state, VisibleDialogs.ASSETS_ERROR), failedAsset: event.url},
-            {type: 'silence'},
-          ];
+      return state.failedAsset === undefined
+        ? [{...show(state, VisibleDialogs.ASSETS_ERROR), failedAsset: event.url}, {type: 'silence'}]
+        : [state];
     case 'assetErrorClosed':
-      return state.overlay === VisibleDialogs.ASSETS_ERROR && state.failedAsset
+      return state.overlay === VisibleDialogs.ASSETS_ERROR && state.failedAsset !== undefined
         ? [show(state, VisibleDialogs.NONE), {type: 'reportAsset', url: state.failedAsset}]
         : [state];
     default:
@@ -174,7 +171,7 @@ const close = (state: TrainingState, overlay: VisibleDialogs): TrainingState =>
 
 const beginCountdown = (state: TrainingState): TrainingState => ({
   // Without its animation the exercise can only be skipped.
-  ...(state.failedAsset ? state : show(state, VisibleDialogs.CALIBRATION)),
+  ...(state.failedAsset === undefined ? show(state, VisibleDialogs.CALIBRATION) : state),
   countdown: state.countdown + 1,
   isCalibrationDue: false,
   isStarted: false,
@@ -199,9 +196,9 @@ const judgeCalibration = (state: TrainingState): Step => [
 ];
 
 const fail = (state: TrainingState): TrainingState =>
-  state.failedAsset
-    ? state
-    : {...show(state, VisibleDialogs.NONE), isFailing: true, isCalibrationDue: false};
+  state.failedAsset === undefined
+    ? {...show(state, VisibleDialogs.NONE), isFailing: true, isCalibrationDue: false}
+    : state;
 
 function giveUpSensor(state: TrainingState): Step {
   const {isFailing} = state;
