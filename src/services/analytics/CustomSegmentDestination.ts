@@ -5,6 +5,7 @@ import {Logger} from '@/services/logger/Logger';
 import {isWebPage} from '@/services/refusals';
 import {getErrorMessage} from '@/utils/getErrorMessage';
 import {tryParseJSON} from '@/utils/masking';
+import {withTimeout} from '@/utils/withTimeout';
 
 /** The key of Segment's own destination, whose settings in Segment's console apply to ours. */
 export const SEGMENT_DESTINATION_KEY = 'Segment.io';
@@ -12,6 +13,11 @@ export const SEGMENT_DESTINATION_KEY = 'Segment.io';
 const DEFAULT_BATCH_SIZE = 100;
 /** Characters. Segment refuses uploads of more than 500 kB, however often they are repeated. */
 const MAX_CHUNK_LENGTH = 400_000;
+/**
+ * ms. Some phones would wait for a silent server for ever, and everything else with it. A slow network needs
+ * minutes for a full queue, and would begin again and again if it had less.
+ */
+const UPLOAD_TIMEOUT = 300_000;
 
 /**
  * The SDK keeps its queue in the app's key-value storage, which is small. When uploads fail again and
@@ -69,7 +75,8 @@ export class CustomSegmentDestination implements SegmentDestination {
     chunk: readonly SegmentEvent[],
   ): Promise<unknown[]> {
     try {
-      const {url, status, ok, body} = await client.upload(chunk);
+      const upload = client.upload(chunk);
+      const {url, status, ok, body} = await withTimeout(upload, UPLOAD_TIMEOUT, 'Segment');
       if (!ok || isWebPage(body)) {
         throw new Error(`Url: ${url} StatusCode: ${status}`);
       }

@@ -159,6 +159,14 @@ describe('the upload', () => {
     expect(uploads().map(events => events.length)).toEqual([20, 20]);
   });
 
+  test('that gets no answer does not keep back all later ones', async () => {
+    await provider.setup();
+    fetchMock.mockReturnValueOnce(new Promise(() => {}));
+    await track(1);
+    await jest.advanceTimersByTimeAsync(20 * FLUSH_INTERVAL);
+    expect(currentClient().queue).toEqual([]);
+  });
+
   test('tells which posture intervals have arrived, once for all, and not for a firewall’s page', async () => {
     await provider.setup();
     const arrived = jest.fn();
