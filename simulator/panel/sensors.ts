@@ -26,6 +26,8 @@ const RAISES: readonly (readonly [string, object])[] = [
   ['raises it too fast', {seconds: 0.3}],
   ['raises and holds it', {heldSeconds: 5}],
   ['opens the chest five times', {times: 5, degrees: 20, heldSeconds: 4}],
+  ['lifts a knee eight times', {times: 8, degrees: 50}],
+  ['rounds the back six times', {times: 6, degrees: 35}],
   ['lifts the hips eight times', {times: 8, degrees: 35, heldSeconds: 3}],
   ['stretches a leg six times', {times: 6, degrees: 60, heldSeconds: 3}],
 ];

@@ -18,7 +18,9 @@ const STYLE = `
     width: 139px; height: 5px; border-radius: 3px;
     background: color-mix(in srgb, currentColor 55%, #202130)
   }
-  button {border: 0; padding: 8px 24px; font-size: 22px; line-height: 1; color: inherit; background: none}
+  button {border: 0; padding: 8px 24px; font-size: 22px; line-height: 1; background: none;
+    color: color-mix(in srgb, currentColor 55%, #202130)
+  }
 `;
 
 const create = (className: string, ...content: (Node | string)[]) => {
