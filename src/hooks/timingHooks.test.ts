@@ -3,6 +3,7 @@ import {act, renderHook} from '@testing-library/react-native';
 import {useCounter} from './useCounter';
 import {useDebounceEffect} from './useDebounceEffect';
 import {useInterval} from './useInterval';
+import {useLater} from './useLater';
 import {useThrottledFn} from './useThrottledFn';
 import {useTimer} from './useTimer';
 
@@ -117,14 +118,16 @@ it('nothing ticks on after its owner has gone', async () => {
   const {result, unmount} = await renderHook(() => {
     useInterval(handleTick, 100);
     useDebounceEffect(handleTick, [], 50);
-    return {...useTimer(5), ...useCounter()};
+    return {...useTimer(5), ...useCounter(), later: useLater()};
   });
   await act(async () => {
     result.current.start(handleTick);
     result.current.startCounter(5, handleTick);
+    result.current.later(1000, handleTick);
   });
   await unmount();
   result.current.start(handleTick);
+  result.current.later(1000, handleTick);
   await passTime(10_000);
   expect(handleTick).not.toHaveBeenCalled();
 });
