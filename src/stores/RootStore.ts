@@ -164,7 +164,7 @@ export class RootStore {
     const [previous] = this.lastScreens;
     this.lastScreens = [screen, ...this.lastScreens].slice(0, REMEMBERED_SCREENS);
     void Analytics.sendEvent(`${screen}_view`, {
-      // Analytics still take the previous one for the current screen.
+      // The navigation tells analytics of the new screen only after this event.
       screenName: screen,
       webViewUrl: webViewUrl && hideTokenInQuery(webViewUrl),
       referrer: previous ? `${previous}_Screen` : null,

@@ -49,6 +49,13 @@ test('a server that was out of reach before explains the silence: no alert', asy
   expect(isAlertShown()).toBe(false);
 });
 
+test('no alert covers a filmed assessment, which has a view of its own for it', async () => {
+  jest.spyOn(navigationUtils, 'getCurrentRouteName').mockReturnValue('VexaAssessment');
+  await show();
+  await turnNetwork('offline');
+  expect(isAlertShown()).toBe(false);
+});
+
 test('on a web page of the first steps the alert can only look again', async () => {
   jest.spyOn(navigationUtils, 'getCurrentRouteName').mockReturnValue('QMBScreening');
   await show();

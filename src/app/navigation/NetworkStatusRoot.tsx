@@ -26,7 +26,8 @@ export const NetworkStatusRoot = observer(function NetworkStatusRoot({
 }) {
   const {isConnected} = useTavo();
   const {isOnline, isInternetDown, isServerReachable} = useNetworkState();
-  const isWaiting = WEB_ONBOARDING.includes(useFocusedRouteName() ?? '');
+  const page = useFocusedRouteName() ?? '';
+  const isWaiting = WEB_ONBOARDING.includes(page);
   const [refreshing, setRefreshing] = useState(false);
   const {alert, isAlertVisible, toggleAlert, setAlertProps, setAlertAnalyticProps} =
     useAlert(NO_INTERNET_ALERT);
@@ -57,7 +58,8 @@ export const NetworkStatusRoot = observer(function NetworkStatusRoot({
   }, [isWaiting, refreshing]);
 
   const tellOfLostConnection = useEffectEvent(() => {
-    if (!isConnected && isServerReachable) {
+    // The filmed assessment says so by itself, and goes on over a short outage.
+    if (!isConnected && isServerReachable && page !== 'VexaAssessment') {
       setAlertAnalyticProps({popupName: AnalyticPopups.NO_INTERNET_CONNECTION});
       toggleAlert(true);
     }

@@ -3,7 +3,7 @@ import {observer} from 'mobx-react-lite';
 import {useCallback, useEffect, useEffectEvent, useState} from 'react';
 import {type QAEvent, QAEvents} from '@/constants/logEvents';
 import {LogSeverity, LogTag} from '@/constants/logVocabulary';
-import {useIsInFront} from '@/hooks/useIsInFront';
+import {useAppState} from '@/hooks/useAppState';
 import {useTimeout} from '@/hooks/useTimeout';
 import {Logger} from '@/services/logger/Logger';
 import {MobileDevice} from '@/services/phone/MobileDevice';
@@ -66,7 +66,7 @@ export const TeloriaFeature = observer(function TeloriaFeature({
   const {isInternetDown, isServerReachable} = useVexaNetworkState();
   const isCutOff = isInternetDown || !isServerReachable;
   const isFilming = currentFlowPart === FLOW_PARTS.ASSESSMENT;
-  const isInFront = useIsInFront();
+  const {isBackground} = useAppState();
 
   // The error view stays until it gives way by itself.
   const [isErrorShown, setIsErrorShown] = useState(false);
@@ -74,15 +74,15 @@ export const TeloriaFeature = observer(function TeloriaFeature({
     setIsErrorShown(true);
   }
   // While the app is away, its time proves nothing.
-  useTimeout(() => setIsErrorShown(true), isCutOff && isFilming && isInFront ? SHORT_OUTAGE : null);
+  useTimeout(
+    () => setIsErrorShown(true),
+    isCutOff && isFilming && !isBackground ? SHORT_OUTAGE : null,
+  );
   const hasError = isCutOff && isErrorShown;
 
-  useEffect(() => {
-    if (!isCutOff) {
-      // A request that failed before this page was there has shown no error view, which would ask again.
-      assessmentErrorRecovery.handleOnRecovery();
-    }
-  }, [isCutOff, assessmentErrorRecovery]);
+  // Asks again for what to film: a request that failed before this page was there has shown no error view. Not at
+  // once, because the page around this one only begins the assessment after it.
+  useTimeout(assessmentErrorRecovery.handleOnRecovery, isCutOff ? null : 0);
 
   useFocusEffect(
     useCallback(() => {
