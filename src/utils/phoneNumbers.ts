@@ -31,9 +31,10 @@ export function formatPhoneNumber(
   return new AsYouType(supportedCountry(countryCode)).input(text);
 }
 
-/** New Caledonia writes 75.12.34. */
+/** New Caledonia writes 75.12.34. After a "+" the dots are those of a number in any country. */
 export const isDottedNumber = (text: string, countryCode: string): boolean =>
-  /^[\d.]+$/.test(text) && (getExamplePhoneNumber(countryCode)?.includes('.') ?? false);
+  /^\+[\d\s.]+$/.test(text) ||
+  (/^[\d.]+$/.test(text) && (getExamplePhoneNumber(countryCode)?.includes('.') ?? false));
 
 /** Of the country, unless the number says which one by a "+". The result may be wrong or unfinished. */
 export const parsePhoneNumber = (phone: string, countryCode: string): PhoneNumber | undefined =>

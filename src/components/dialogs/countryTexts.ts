@@ -3,7 +3,7 @@ import type {Country} from '@/utils/countries';
 export const countryLabel = ({country, countryCodes}: Country): string =>
   `${country} (+${countryCodes.join(',')})`;
 
-/** What people also call a country, by its two-letter code; in Spanish where they speak it and the names differ. */
+/** What people also call a country, by its two-letter code: older names, short ones and some Spanish ones. */
 const otherNames: Partial<Record<string, string>> = {
   AE: 'UAE',
   CD: 'Congo-Kinshasa',

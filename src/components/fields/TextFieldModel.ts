@@ -117,7 +117,9 @@ export class TextFieldModel extends FieldModel {
       return text;
     }
     const {value: shown = '', countryCode, maxLength = Infinity} = this;
-    if (isBeyondFullNumber({shown, edited: text, countryCode, maxLength})) {
+    // The log-in's field also takes e-mail addresses, which can begin with digits and dots.
+    const isNumber = this.isFormattedAsTyped || !text.includes('.');
+    if (isNumber && isBeyondFullNumber({shown, edited: text, countryCode, maxLength})) {
       return shown;
     }
     return this.isFormattedAsTyped ? withoutDigitBeforeSeparator(shown, text) : text;

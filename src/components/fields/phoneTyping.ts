@@ -15,8 +15,6 @@ export const isBeyondFullNumber = ({shown, edited, countryCode, maxLength}: Phon
   shown.replace(/^1 (?=\()/, '').length >= maxLength &&
   edited.length === shown.length + 1 &&
   /^[\d\s()/.-]*$/.test(edited) &&
-  // In the log-in's field a dot makes an e-mail address of the digits.
-  !edited.endsWith('.') &&
   !isValidPhoneNumber(edited, countryCode);
 
 /**

@@ -29,7 +29,7 @@ async function offer(text: string): Promise<boolean> {
 }
 
 /** Takes out only one: the next workout's note can say the same. */
-function withoutOne(notes: readonly CoachNote[], {userId, text}: CoachNote): CoachNote[] {
+function withoutSent(notes: readonly CoachNote[], {userId, text}: CoachNote): CoachNote[] {
   const sent = notes.findIndex(note => note.userId === userId && note.text === text);
   return notes.filter((_, index) => index !== sent);
 }
@@ -84,7 +84,7 @@ class NotesToCoach {
       }
       for (const note of waiting) {
         if (await session.keep(offer(note.text))) {
-          await session.keep(this.change(notes => withoutOne(notes, note)));
+          await session.keep(this.change(notes => withoutSent(notes, note)));
         }
       }
     } catch (error) {

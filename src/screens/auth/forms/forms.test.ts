@@ -162,6 +162,7 @@ describe('log-in', () => {
     ['+447400123456', 'GB', '+44', '7400123456'],
     ['+14155552671', 'US', '+1', '4155552671'],
     ['+33612345678', 'FR', '+33', '612345678'],
+    ['+687 75.12.34', 'NC', '+687', '751234'],
   ])('moves the calling code of %s to the country', (number, code, callingCode, national) => {
     const form = new LoginForm();
     type(form, number);
@@ -195,13 +196,16 @@ describe('log-in', () => {
   });
 
   it.each([
-    ['15052345678@example.com', '15052345678@example.com'],
-    ['1 505 234 5678', '5052345678'],
-  ])('keeps every character of %s while the user types', (text, left) => {
-    const {emailOrPhone} = new LoginForm();
+    ['15052345678@example.com', '15052345678@example.com', 'US'],
+    ['01.02.1985@example.com', '01.02.1985@example.com', 'NC'],
+    ['1 505 234 5678', '5052345678', 'US'],
+  ])('keeps every character of %s while the user types', (text, left, isoCode2) => {
+    const {emailOrPhone, country} = new LoginForm();
+    country.setCode({isoCode2, countryCodes: []});
+    emailOrPhone.setCountryCode({isoCode2});
     emailOrPhone.setFocus();
     for (const length of [...text].keys()) {
-      emailOrPhone.setValue(text.slice(0, length + 1));
+      emailOrPhone.setValue(emailOrPhone.readEdit(text.slice(0, length + 1)));
       expect(emailOrPhone.value).toBe(text.slice(0, length + 1));
     }
     emailOrPhone.clearFocus();

@@ -8,7 +8,7 @@ import {typography} from '@/theme/typography';
 import {extractUrls} from '@/utils/extractUrls';
 
 /** What ends a sentence after an address, and is no part of it. */
-const SENTENCE_END = /[.:?]+$/;
+const SENTENCE_END = /[.:?)]+$/;
 
 /** One section of an article. Web addresses in its text can be opened. */
 export function ArticleTextItem({listItem: {subTitle, text}}: {listItem: EducationItemRecord}) {
