@@ -20,6 +20,7 @@ const setServerReachable = (isReachable: boolean) =>
 const isAlertShown = () => screen.queryByText('No internet connection') !== null;
 
 beforeEach(async () => {
+  jest.restoreAllMocks();
   jest.useFakeTimers();
   simulatedPhone.reset();
   rootStore.setServerReachable(true);
